@@ -1,0 +1,73 @@
+import { onScopeDispose } from 'vue'
+import { hostBridge } from './bridge'
+import type { HostEvents } from './host-modules'
+
+type Listener<Payload> = (payload: Payload) => void
+type EventName = keyof HostEvents
+
+const eventListeners = new Map<string, Set<Listener<unknown>>>()
+const appearListeners = new Set<() => void>()
+const disappearListeners = new Set<() => void>()
+
+// A page is visible when it starts, so that later listeners hear of their first showing as well.
+let isVisible = true
+
+/** Host events, by name. */
+export const globalEvent = {
+  addEventListener<Name extends EventName>(name: Name, listener: Listener<HostEvents[Name]>) {
+    let listeners = eventListeners.get(name)
+    if (!listeners) eventListeners.set(name, (listeners = new Set()))
+    listeners.add(listener as Listener<unknown>)
+  },
+  /** Removes one listener, or all of this event. */
+  removeEventListener<Name extends EventName>(name: Name, listener?: Listener<HostEvents[Name]>) {
+    if (listener) eventListeners.get(name)?.delete(listener as Listener<unknown>)
+    else eventListeners.delete(name)
+  },
+}
+
+/** Listens for a host event as long as the calling component lives. */
+export function onHostEvent<Name extends EventName>(name: Name, listener: Listener<HostEvents[Name]>) {
+  globalEvent.addEventListener(name, listener)
+  onScopeDispose(() => globalEvent.removeEventListener(name, listener))
+}
+
+/** Calls back at the first showing of the page and at each return to it. */
+export function onViewAppear(listener: () => void) {
+  appearListeners.add(listener)
+  const firstShowing = setTimeout(() => isVisible && listener())
+  onScopeDispose(() => {
+    clearTimeout(firstShowing)
+    appearListeners.delete(listener)
+  })
+}
+
+/** Calls back when another page covers this one, and when it closes. */
+export function onViewDisappear(listener: () => void) {
+  disappearListeners.add(listener)
+  onScopeDispose(() => disappearListeners.delete(listener))
+}
+
+/** The same for the life of the page. */
+export const onPageHidden = (listener: () => void) => void disappearListeners.add(listener)
+
+function tell(listeners: Iterable<() => void>) {
+  for (const listener of [...listeners]) listener()
+}
+
+hostBridge()?.attach(window, {
+  receive(event, payload) {
+    const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
+    for (const listener of [...(eventListeners.get(event) ?? [])]) listener(own)
+  },
+  appear() {
+    if (isVisible) return
+    isVisible = true
+    tell(appearListeners)
+  },
+  disappear() {
+    if (!isVisible) return
+    isVisible = false
+    tell(disappearListeners)
+  },
+})

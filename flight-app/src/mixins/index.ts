@@ -1,0 +1,88 @@
+import { environment } from '@engine/environment'
+import { hostModule } from '@engine/host-module'
+import { onHostEvent } from '@engine/page'
+import { webRouter } from '@engine/web-router'
+import { ref } from 'vue'
+import { airlineLogoSrc, baseUrl, getSource, otaLogoSrc, shareOrderSrc } from '../constants/constants'
+import { featureConfig } from '../constants/featureConfig'
+import { i18n, t, tc } from '../plugins/i18n'
+import { routerPage } from '../router/page'
+import { getBaseUrl } from '../utils/modules/navigator'
+import { getQueryStringByName } from '../utils/tools/string'
+import { developerTools } from './developer-tools'
+import { currency, isIphoneX, lang } from './host-values'
+import { createRouter } from './router'
+import { createWebViews } from './web-views'
+
+const env = environment()
+const isWeb = env.platform === 'Web'
+
+/** A value of the page's query. On the phone a missing one is the empty text. */
+function getQuery(key: string): string {
+  return isWeb ? webRouter.query[key]! : getQueryStringByName(key)
+}
+
+/** The host's currency at this moment. */
+function getCurrency2(): Promise<string | undefined> {
+  const { getCurrency } = hostModule('nativeModule')
+  if (isWeb || !getCurrency) return Promise.resolve('CNY')
+  return new Promise((resolve) => getCurrency((answer) => resolve(answer?.currency)))
+}
+
+/** A height of the 750 by 1334 design on the screen at hand. */
+function calculateHeight(height: number) {
+  const { deviceWidth, deviceHeight } = environment()
+  return height - (1334 - (750 / deviceWidth) * deviceHeight)
+}
+
+/** Compares two records by one field for sorting; `isAscending` false turns the order round. */
+function _sortBy<Key extends string>(attr: Key, isAscending: unknown = true) {
+  const direction = isAscending ? 1 : -1
+  return (one: Record<Key, string | number>, other: Record<Key, string | number>) => {
+    if (one[attr] === other[attr]) return 0
+    return one[attr] < other[attr] ? -direction : direction
+  }
+}
+
+/** The same for all components of a page. */
+const shared = {
+  ...developerTools,
+  i18n,
+  t,
+  tc,
+  routerPage,
+  platform: env.platform.toLowerCase() as 'android' | 'ios' | 'web',
+  env,
+  isWeb,
+  lang,
+  currency,
+  isIphoneX,
+  featureConfig,
+  staticBaseUrl: baseUrl,
+  getBaseUrl,
+  getQuery,
+  getLang: () => lang.value,
+  getCurrency: () => '¥',
+  getCurrency2,
+  calculateHeight,
+  _sortBy,
+  getSource,
+  airlineLogoSrc,
+  otaLogoSrc,
+  shareOrderSrc,
+}
+
+/** What every component of a flight or member page can use. */
+export function usePage() {
+  const isFirstAppear = ref(true)
+  const router = createRouter(isFirstAppear)
+  return {
+    ...shared,
+    ...createWebViews(router),
+    isFirstAppear,
+    router,
+    jumpBack: router.pop,
+    /** For pages without anything that the back key should close first. */
+    addPopBackListener: () => onHostEvent('popBack', router.pop),
+  }
+}

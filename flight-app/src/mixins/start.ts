@@ -1,0 +1,23 @@
+import { createPinia } from 'pinia'
+import { createApp, type Component } from 'vue'
+import { i18n, t, tc } from '../plugins/i18n'
+import { followHost, startHostValues } from './host-values'
+import './page.css'
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $t: typeof t
+    $tc: typeof tc
+    $i18n: typeof i18n
+  }
+}
+
+/** Every page bundle begins here. */
+export function startPage(screen: Component) {
+  startHostValues()
+  const app = createApp(screen)
+  app.use(createPinia())
+  app.mixin({ beforeCreate: followHost })
+  Object.assign(app.config.globalProperties, { $t: t, $tc: tc, $i18n: i18n })
+  app.mount('#root')
+}

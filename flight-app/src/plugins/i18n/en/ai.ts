@@ -1,0 +1,15 @@
+export default {
+  ai_helper_title: 'ZyvraPick flights',
+  ai_helper_desc: 'Tell us your preferences and get the right flights',
+  ai_helper_modal_title: 'Smart labels',
+  ai_helper_modal_desc: 'Smartly match the right flight based on your preferences.',
+  ai_helper_btn_cell_txt: 'Still hesitanting?Click me to try [ZyvraPick]',
+  ai_helper_you_may_like: 'You may like',
+  ai_helper_others_may_choose: 'Others may choose',
+  ai_helper_try_choose: ' Try to choose some preferences',
+  ai_helper_no_more_than_three: ' You can choose up to three preferences',
+  ai_helper_ai_recommend: ' AI will recommend some flights for you based on your choice',
+  ai_helper_please_choose: ' Please select some preferences',
+  ai_helper_go: ' Go!',
+  ai_helper_change_prefer: 'Change prefe',
+}

@@ -1,0 +1,31 @@
+export default {
+  flight_search_btn: 'Search Flights',
+  flight_summary_title: 'Compare and book',
+  flight_detail: 'Flight details',
+  flight_detail_total: 'Total duration',
+  flight_detail_actual_carrier: 'Actual carrier：',
+  flight_detail_code_share: 'Codeshare',
+  flight_detail_attention: '[Transfer attention]',
+  flight_detail_attention_content:
+    'Please ensure you have all necessary documents prepared before making a reservation.',
+  flight_detail_layover: 'Stopover',
+  flight_detail_change: '[Change airport attention]',
+  flight_detail_change_tip1: 'transfer from ',
+  flight_detail_change_tip2: ' to ',
+  flight_detail_change_tip3: '',
+  flight_detail_change_tip4: 'This trip needs to ',
+  flight_detail_change_tip5:
+    '. Baggage must be reconsigned at transit airport. Please arrange your time and schedule accordingly.',
+  flight_detail_issue_attention: 'Ticketing note: ',
+  flight_detail_issue_attention_content:
+    'The tickets of this trip are issued separately. If an airline changes or cancels one flight and you cannot board the next, you are covered by the Zyvra Guarantee. Only an overseas invoice or receipt is provided.',
+  flight_favor_success_title: 'Add favorite success',
+  flight_favor_success_msg: 'View all in "My favorites"',
+  flight_favor_fail_title: 'Add favorite failed',
+  flight_favor_fail_msg: 'Only can add 10 routes at most',
+  flight_favor_cancel_title: 'Removed from favorite',
+  flight_favor_cancel_title_fail: 'Removed favorite failed',
+  flight_favor_login_msg: 'Please log in to collect.',
+  flight_favor_login_button_cancel: 'Cancel',
+  flight_favor_login_button_confirm: 'Log In',
+}

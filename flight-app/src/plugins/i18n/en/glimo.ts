@@ -1,0 +1,18 @@
+export default {
+  glimo_per_visit: 'Glimo per visit',
+  glimo_left: 'Glimo left:',
+  glimo_user_info: 'Passenger Information',
+  glimo_user_info_tip: '(Lounge pass will be sent to the below user by SMS)',
+  glimo_user_lastname: 'Last Name',
+  glimo_user_lastname_need: 'Please enter the last name.',
+  glimo_user_lastname_invalid: 'Please enter your last name in English.',
+  glimo_user_firstname: 'First Name',
+  glimo_user_firstname_need: 'Please enter the first name.',
+  glimo_user_firstname_invalid: 'Please enter your first name in English.',
+  glimo_user_name_placeholder: 'Enter name in passport',
+  glimo_user_areacode: 'Country Code',
+  glimo_user_phone: 'Phone No.',
+  glimo_user_phone_need: 'Please enter the phone No.',
+  glimo_user_phone_invalid: 'Please enter the correct phone No.',
+  glimo_user_phone_placeholder: 'Enter your phone number',
+}

@@ -1,0 +1,15 @@
+export default {
+  passengers_set_primary_text: 'Set“{name}”as“me”',
+  passengers_I: 'Me',
+  passengers_I_msg: 'Set "Me" tag to enjoy more convinience',
+  passengers_btn_link: 'Link',
+  passengers_btn_link_tips: 'Please assign "ME" tag to one passenger',
+  passengers_onlyChild_tips: 'Child can not buy tickets separately',
+  passengers_tooManyChild_tips: 'Up to two children can be brought by one adult',
+  passengers_sameCard_tips: 'Can not submit the same passengers.',
+  passengers_choose_zero_passenger_err: 'Please assign on passenger at least',
+  passengers_info_confirm_title: 'Please check information',
+  passengers_info_chinese_name: 'Chinese full name',
+  passengers_info_english_name: 'English full name',
+  passengers_info_btn_edit: 'Edit',
+}

@@ -1,0 +1,12 @@
+export default {
+  add_a_step: '添加一程',
+  add_passenger_text: '添加',
+  add_passengers: '乘机人',
+  add_Contacts: '新增联系人',
+  add_new_invoice_fail_title: '新增发票抬头信息失败',
+  add_new_invoice_fail_msg: '最多只能添加15个发票抬头信息',
+  add_new_address_fail_title: '新增地址信息失败',
+  add_new_address_fail_msg: '最多只能添加10个地址信息',
+  add_addresses: '新增地址',
+  add_receipts: '新增发票抬头',
+}

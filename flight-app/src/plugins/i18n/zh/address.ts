@@ -1,0 +1,14 @@
+export default {
+  address_name: '姓名',
+  address_mobile: '手机号码',
+  address_postcode: '邮政编码',
+  address_district: '所在地区',
+  address_address: '详细地址',
+  address_name_placeholder: '请输入收件人姓名',
+  address_mobile_placeholder: '请输入中国大陆手机号码',
+  address_postcode_placeholder: '请输入邮政编码',
+  address_address_placeholder: '不需要填写省／市／区',
+  address_default_address: '默认地址',
+  address_default_address_tips: '设置默认地址可在预定时自动添加该地址',
+  address_exists: '该地址已存在',
+}

@@ -1,0 +1,119 @@
+import { environment, pageAddress } from '@engine/environment'
+import { hostModule } from '@engine/host-module'
+import { navigator as engineNavigator } from '@engine/navigator'
+import { stringify } from 'qs'
+import { routerPage, type RoutePage } from '../../router/page'
+
+export type PageQuery = Record<string, unknown>
+
+export interface PageItem {
+  page: RoutePage
+  query?: PageQuery
+}
+
+const BUNDLE_ROOT = 'pages/'
+const EXTENSION = '.html'
+const FLIGHT_FOLDER = 'flight-app'
+const HOTEL_FOLDER = 'hotel-app'
+const EDITION_APP_NAME = 'ZyvraPelora'
+
+const host = hostModule('mynavigator')
+const events = hostModule('eventModule')
+const log = (answer?: unknown) => console.log('navigator', answer)
+
+/** Queries carry codes, tokens and document numbers, which are none of the analytics service's business. */
+export const withoutQuery = (address: string) => address.split(/[?#]/)[0]!
+
+/** The folder that holds all page bundles, with its slash. */
+export function getBaseUrl(): string {
+  const address = withoutQuery(pageAddress())
+  return address.slice(0, address.lastIndexOf(BUNDLE_ROOT) + BUNDLE_ROOT.length)
+}
+
+const withQuery = (address: string, query?: PageQuery) => (query ? `${address}?${stringify(query)}` : address)
+
+const addressOf = ({ jsPath }: Pick<RoutePage, 'jsPath'>, query?: PageQuery) =>
+  withQuery(`${getBaseUrl()}${jsPath}${EXTENSION}`, query)
+
+const report = (address: string) => events.baiduMobViewDidAppearWithTitle?.(withoutQuery(address))
+
+const openWithEngine = (url: string) => engineNavigator.push({ url }, log)
+
+function open(address: string, animation: string) {
+  if (host.push) host.push(address, animation, log)
+  else openWithEngine(address)
+  report(address)
+}
+
+export const push = (page: RoutePage, query?: PageQuery, animation = 'right') => open(addressOf(page, query), animation)
+
+export function pop() {
+  if (host.pop) host.pop('', log)
+  else engineNavigator.pop({}, log)
+}
+
+export function popToUrl(page: RoutePage, query?: PageQuery) {
+  const address = addressOf(page, query)
+  if (host.popToUrl) host.popToUrl(address)
+  else openWithEngine(address)
+}
+
+/** The pages replace the whole stack, the last one on top. For an empty list the host shows its own home. */
+export function resetTo(items: PageItem[], animation?: string) {
+  const addresses = items.map(({ page, query }) => addressOf(page, query))
+  if (host.resetTo) host.resetTo(addresses, animation)
+  else openWithEngine(addresses.at(-1) ?? addressOf(routerPage.flights))
+}
+
+export function replace(page: RoutePage, query?: PageQuery, animation?: string) {
+  const address = addressOf(page, query)
+  if (host.replace) host.replace(address, animation)
+  else openWithEngine(address)
+  report(address)
+}
+
+/** The name of the page that the host shows; fails where the host does not tell. */
+export function getCurrentRoute(): Promise<string> {
+  return new Promise((resolve, reject) => {
+    if (host.getCurrentRoute) host.getCurrentRoute(resolve)
+    else reject('')
+  })
+}
+
+export function replaceAtIndex(page: RoutePage, index: number, query?: PageQuery) {
+  const address = addressOf(page, query)
+  if (host.replaceAtIndex) host.replaceAtIndex(address, index)
+  else openWithEngine(address)
+}
+
+export function replaceByUrl(page: RoutePage, target: RoutePage, query?: PageQuery) {
+  const address = addressOf(page, query)
+  if (host.replaceByUrl) host.replaceByUrl(address, addressOf(target))
+  else openWithEngine(address)
+  report(address)
+}
+
+export function popHomePage() {
+  if (environment().appName === EDITION_APP_NAME) host.popToHotelFrontPage?.()
+  else engineNavigator.pop({ animated: 'true' }, log)
+}
+
+export function pushByUrl(url: string, query?: PageQuery) {
+  const address = withQuery(url, query)
+  const { platform, appName } = environment()
+  if (platform === 'android' && appName === EDITION_APP_NAME && host.push) host.push(address, 'right', log)
+  else engineNavigator.push({ url: address, animated: 'true' }, log)
+  report(address)
+}
+
+export function pushWeb(url: string, query: PageQuery = {}) {
+  if (environment().platform === 'Web') location.assign(url)
+  else push(routerPage.webview, { ...query, url })
+}
+
+/** Opens pages of the hotel project, whose bundles lie beside ours. */
+export const hotelRouter = {
+  push(jsPath: string, query?: PageQuery, animation = 'right') {
+    open(addressOf({ jsPath }, query).replace(`${FLIGHT_FOLDER}/${BUNDLE_ROOT}`, `${HOTEL_FOLDER}/${BUNDLE_ROOT}`), animation)
+  },
+}

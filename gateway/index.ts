@@ -1,0 +1,85 @@
+import { createReadStream, statSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { extname, join, normalize, resolve, sep } from 'node:path'
+import { HttpAnswer, type GatewayRequest, type Handler, type Routes } from './service'
+
+const services = import.meta.glob<Routes>('./services/*.ts', { eager: true, import: 'routes' })
+
+interface Route {
+  method: string
+  pattern: RegExp
+  names: string[]
+  handler: Handler
+}
+
+const escape = (text: string) => text.replace(/[.*+?^$()|[\]\\]/g, '\\$&')
+
+const routes: Route[] = Object.values(services)
+  .flatMap((service) => Object.entries(service ?? {}))
+  .map(([route, handler]) => {
+    const [method = '', path = ''] = route.split(' ')
+    return {
+      method,
+      pattern: new RegExp(`^${escape(path).replace(/\{\w+\}/g, '([^/]+)')}$`),
+      names: [...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => name!),
+      handler,
+    }
+  })
+
+const CONTENT = resolve(import.meta.dirname, 'content')
+const CONTENT_TYPES: Record<string, string> = {
+  '.gif': 'image/gif',
+  '.html': 'text/html; charset=utf-8',
+  '.jpg': 'image/jpeg',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+}
+
+function sendFile(path: string, response: ServerResponse) {
+  const file = normalize(join(CONTENT, path))
+  const type = CONTENT_TYPES[extname(file)]
+  if (!file.startsWith(CONTENT + sep) || !type || !statSync(file, { throwIfNoEntry: false })?.isFile()) return false
+  response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=3600' })
+  createReadStream(file).pipe(response)
+  return true
+}
+
+async function readBody(request: IncomingMessage) {
+  let text = ''
+  request.setEncoding('utf8')
+  for await (const part of request) text += part
+  if (!text) return {}
+  try {
+    return JSON.parse(text)
+  } catch {
+    return new HttpAnswer(400, { message: 'The body is not JSON.' })
+  }
+}
+
+function send(response: ServerResponse, answer: unknown) {
+  const { status, body, contentType } = answer instanceof HttpAnswer ? answer : new HttpAnswer(200, answer)
+  response.writeHead(status, { 'Content-Type': contentType })
+  response.end(contentType === 'application/json' ? JSON.stringify(body ?? {}) : body)
+}
+
+async function answer(method: string, path: string, details: Omit<GatewayRequest, 'params'>) {
+  for (const route of routes) {
+    const values = route.method === method && route.pattern.exec(path)
+    if (!values) continue
+    const params = Object.fromEntries(
+      route.names.map((name, index) => [name, decodeURIComponent(values[index + 1]!)]),
+    )
+    return route.handler({ ...details, params })
+  }
+  return new HttpAnswer(404, { message: `No service of the sample gateway answers ${method} ${path}` })
+}
+
+export async function answerRequest(request: IncomingMessage, response: ServerResponse) {
+  const { pathname, searchParams } = new URL(request.url!.replace(/^\/gateway/, ''), 'http://gateway')
+  if (request.method === 'GET' && sendFile(decodeURIComponent(pathname), response)) return
+
+  const body = await readBody(request)
+  if (body instanceof HttpAnswer) return send(response, body)
+  const headers = request.headers as GatewayRequest['headers']
+  send(response, await answer(request.method!, pathname, { query: searchParams, headers, body }))
+}

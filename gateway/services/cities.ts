@@ -1,0 +1,3 @@
+import type { Routes } from '../service'
+
+export const routes: Routes = {}

@@ -1,0 +1,175 @@
+import type { NativeModule } from '../../engine/host-modules'
+import { addressOf } from '../bundles'
+import { screen } from '../display'
+import { memberHeaders } from '../member'
+import type { PageStack } from '../page-stack'
+import { ask, showWebPage, tell, type PanelButton } from '../panel'
+import { settings } from '../settings'
+import { hostStorage } from '../storage'
+import { login } from './login'
+
+const CANCEL: PanelButton = { label: '取消 · Cancel', value: 'cancel' }
+
+const choose = async (title: string, buttons: PanelButton[], text?: string) =>
+  (await ask({ title, text, buttons })).button
+
+async function pay(text: string) {
+  const button = await choose('支付 · Payment', [{ label: '支付 · Pay', value: 'success' }, CANCEL], text)
+  return button || 'cancel'
+}
+
+async function share(title: string, text: string) {
+  const buttons = [{ label: '微信 · WeChat', value: 'share_success' }, { ...CANCEL, value: 'share_cancel' }]
+  return (await choose(title, buttons, text)) || 'share_cancel'
+}
+
+async function thirdPartyLogin(name: string) {
+  const isAllowed = await choose(name, [{ label: '同意登录 · Allow', value: 'allow' }, CANCEL])
+  return JSON.stringify(
+    isAllowed === 'allow'
+      ? {
+          loginStatus: 'LOGIN_SUCCESS',
+          nickname: '云上旅人',
+          openid: 'sample-openid',
+          figureurl: '/gateway/static/VIDEROVIDEZEVODI/images/avatar-default.png',
+        }
+      : { loginStatus: 'LOGIN_CANCEL' },
+  )
+}
+
+/** A picked date goes out as JSON text on Android and as a record elsewhere. */
+async function pickDates(search: string) {
+  const { tripType, depDate = '', returnDate = '' } = JSON.parse(search)
+  const isRoundTrip = tripType === 'RT'
+  const { button, values } = await ask({
+    title: '日期 · Date',
+    fields: [
+      { name: 'go', label: '去程 · Departure', type: 'date', value: depDate },
+      ...(isRoundTrip
+        ? [{ name: 'back', label: '返程 · Return', type: 'date' as const, value: returnDate }]
+        : []),
+    ],
+    buttons: [{ label: '确定 · Done', value: 'done' }],
+  })
+  const dates = [values.go, values.back].filter(Boolean)
+  const answer = { selectDate: button && dates.length === (isRoundTrip ? 2 : 1) ? dates : [] }
+  return settings.platform === 'android' ? JSON.stringify(answer) : answer
+}
+
+const PASSPORT = {
+  number: 'E12345678',
+  expiryDate: '2033 01 15',
+  birthDate: '1990 05 20',
+  issuePlace: 'CHN',
+  issuePlaceOriginal: 'CHINA',
+  firstName: 'ZHANG',
+  lastName: 'WEI',
+  middleName: '',
+  country: 'CHN',
+  gender: 'MALE',
+}
+
+const AREA_CODES = [
+  { countryCode: '86', cnName: '中国', enName: 'China' },
+  { countryCode: '852', cnName: '中国香港', enName: 'Hong Kong' },
+  { countryCode: '65', cnName: '新加坡', enName: 'Singapore' },
+  { countryCode: '1', cnName: '美国', enName: 'United States' },
+]
+
+/** A drawing in place of the album's photo. */
+const PHOTO = '/gateway/static/HYBRIDAPP/images/hotel-banner-default.jpg'
+
+const carnival = () => void tell('航粒乐园 · Points')
+
+export function nativeModule(stack: PageStack, page: Window): Required<NativeModule> {
+  return {
+    abTestNew: (_, callback) => callback(0),
+    backToCarnivalMainPage: carnival,
+    backToExchangePage: carnival,
+    backToExchangePageTrue: carnival,
+    backToExplore: () => void tell('发现 · Explore'),
+    checkNetWorkStatus: (callback) => callback({ status: settings.online ? 'WIFI' : 'NONE' }),
+    datePicker: (search, callback) => void pickDates(search).then(callback),
+    enableSwipeBack: (isEnabled) => stack.enableSwipeBack(page, isEnabled),
+    getCurrency: (callback) => callback({ currency: settings.currency }),
+    getCurrentIphoneType: (callback) => callback(settings.device || 'iPhone 8'),
+    getDisplayHeight: (callback) => callback(screen.deviceHeight),
+    getHeaderInfo: (callback) =>
+      callback({ 'Device-Id': 'browser-phone', 'Version-Name': settings.version, Language: settings.lang }),
+    getLocation: (callback) => callback({ lgt: 113.2644, lat: 23.1291 }),
+    getStorageItem: (key, callback) => callback(hostStorage.get(key)),
+    getWToken: (_, callback) => callback('sample-request-token'),
+    hideRefundRedDot: () => undefined,
+    imageViewer: (pictures) =>
+      void ask({ title: '', pictures, buttons: [{ label: '关闭 · Close', value: 'close' }] }),
+    isNativeTimeline: (callback) => callback(0),
+    isOldVersion: (_, callback) => callback(true),
+    loadStorageData: (key, callback) => callback(hostStorage.get(key)),
+    makeCall: (phone) => void tell('拨打电话 · Call', phone),
+    onCitySelected: () => stack.pop(),
+    onCountrySelected: () => stack.pop(),
+    onFlightEvent: () => undefined,
+    onHotelEvent: () => undefined,
+    onOrderStatusChange: () => undefined,
+    async openAreaCodeSelector(_, callback) {
+      const title = '国家与地区 · Country or region'
+      const buttons = AREA_CODES.map(({ cnName, enName, countryCode }) => ({
+        label: `${cnName} · ${enName} +${countryCode}`,
+        value: countryCode,
+      }))
+      const code = await choose(title, buttons)
+      const country = AREA_CODES.find(({ countryCode }) => countryCode === code)
+      if (country) callback(country)
+    },
+    openBindPhone: () => void tell('绑定手机 · Bind your phone'),
+    openCustomerFeedback: () => void tell('意见反馈 · Feedback'),
+    openCustomerPage: () => void tell('在线客服 · Customer service'),
+    openCustomerPageCallback: () => void tell('在线客服 · Customer service'),
+    openFlightDetail: (orderNo) => stack.push(addressOf('orderDetails', { comboOrderId: orderNo })),
+    openFlightPayment: (comboOrderId) => void pay(comboOrderId),
+    openHotelDetail: (orderId) => void tell('酒店订单 · Hotel order', orderId),
+    openLoginPage: (callback) => void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),
+    openNativeWebView: (url, title, _canShare, _backAtOneTime, callback) =>
+      void showWebPage(url, title).then(callback),
+    openNativeWebViewWithBackTitle: (url, title, _canShare, _backAtOneTime, _backTitle, callback) =>
+      void showWebPage(url, title).then(callback),
+    openPayment: (_, callback) => void pay('').then(callback),
+    async openPhotoCallback(callback) {
+      const picked = await choose('相册 · Album', [{ label: '选择照片 · Choose photo', value: 'photo' }, CANCEL])
+      if (picked === 'photo') callback({ status: 'success', src: PHOTO, id: String(Date.now()) })
+    },
+    async openShare(_kind, address, ...rest) {
+      const callback = rest.find((value) => typeof value === 'function')
+      const answer = await share('分享 · Share', address)
+      if (typeof callback === 'function') callback(answer)
+    },
+    openShareSummary: (callback) => void share('分享 · Share', '').then(callback),
+    openWebView: (url, title, _canShare, callback) => void showWebPage(url, title).then(callback),
+    openWeChat: (callback) => void tell('微信 · WeChat').then(() => callback('success')),
+    async passportRecognize(callback) {
+      const picked = await choose('扫描护照 · Scan passport', [{ label: '扫描 · Scan', value: 'scan' }, CANCEL])
+      callback(picked === 'scan' ? JSON.stringify(PASSPORT) : '')
+    },
+    pushToAiController: (sessionId, goDate, backDate, callback) =>
+      void tell('AI', [sessionId, goDate, backDate].join('\n')).then(callback),
+    qqLogin: (callback) => void thirdPartyLogin('QQ').then(callback),
+    async qRCodeUrl(_, callback) {
+      const saved = await choose('保存到相册 · Save to album', [{ label: '保存 · Save', value: 'success' }, CANCEL])
+      callback(saved || 'cancel')
+    },
+    saveStorageData: (key, record) => hostStorage.set(key, record),
+    setStatusBarColor: (isDark) => {
+      screen.hasDarkStatusBar = isDark
+    },
+    setTimelineMode: () => undefined,
+    async uploadImg(source, address, _guid, _token, callback) {
+      const title = source === 'camera' ? '拍照 · Camera' : '相册 · Album'
+      const picked = await choose(title, [{ label: '选择照片 · Choose photo', value: 'photo' }, CANCEL])
+      if (picked !== 'photo') return
+      const picture = await (await fetch(PHOTO)).blob()
+      const response = await fetch(address, { method: 'POST', headers: memberHeaders(), body: picture })
+      callback(response.ok ? 'success' : '上传失败')
+    },
+    wxLogin: (callback) => void thirdPartyLogin('微信 · WeChat').then(callback),
+  }
+}

@@ -1,0 +1,30 @@
+import type { NavigatorModule } from '../../engine/host-modules'
+import { addressOf } from '../bundles'
+import type { PageStack } from '../page-stack'
+import { settings } from '../settings'
+
+const routeName = (address: string | undefined) =>
+  address ? new URL(address).pathname.split('/').pop()!.replace(/\.html$/, '') : 'home'
+
+export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
+  return {
+    push(address, animation, callback) {
+      stack.push(address, animation || 'right')
+      callback?.('success')
+    },
+    pop(_, callback) {
+      stack.pop()
+      callback?.('success')
+    },
+    popToUrl: (address) => stack.popToUrl(address),
+    replace: (address, animation) => stack.replace(address, animation),
+    replaceAtIndex: (address, index) => stack.replaceAt(index, address),
+    replaceByUrl: (address, replaced) => stack.replaceByUrl(address, replaced),
+    resetTo: (addresses, animation) => stack.resetTo(addresses, animation),
+    // Only iOS tells its route; elsewhere nobody asks.
+    getCurrentRoute: (callback) => callback(settings.platform === 'ios' ? routeName(stack.addresses.at(-1)) : ''),
+    goToFlightHome: () => stack.resetTo([addressOf('flights')]),
+    goToFlightTimeline: () => stack.resetTo([addressOf('flights'), addressOf('timelineStepOne')]),
+    popToHotelFrontPage: () => stack.resetTo([addressOf('hotel/hotel')]),
+  }
+}

@@ -1,0 +1,204 @@
+import type { PageInstance } from '../engine/bridge'
+import { showNotice } from './notice'
+
+export type PageAnimation = 'right' | 'bottom' | 'rotate' | 'none'
+
+interface Card {
+  address: string
+  frame: HTMLIFrameElement
+  animation: PageAnimation
+  instance?: PageInstance
+  /** The host drew its own notice, because no page came. */
+  isNotice: boolean
+  isSwipeBackEnabled: boolean
+}
+
+const MILLISECONDS = 300
+const EDGE = 40
+const SWIPE_DISTANCE = 120
+
+/** Where a card stands before it enters and after it leaves. */
+const OUTSIDE: Record<PageAnimation, string> = {
+  right: 'translateX(100%)',
+  bottom: 'translateY(100%)',
+  rotate: 'perspective(2000px) rotateY(90deg)',
+  none: 'none',
+}
+/** A covered page gives way a little, so that the new one seems to lie on top. */
+const COVERED = 'translateX(-25%)'
+
+const withoutQuery = (address: string) => address.split('?')[0]!.split('#')[0]
+
+const isAnimation = (name: unknown): name is PageAnimation => typeof name === 'string' && name in OUTSIDE
+
+/** The pages of the phone, one frame each; covered pages live on and are only hidden. */
+export class PageStack {
+  private cards: Card[] = []
+
+  constructor(
+    private readonly screen: HTMLElement,
+    private readonly events: { changed: () => void; back: () => void },
+  ) {}
+
+  get addresses() {
+    return this.cards.map(({ address }) => address)
+  }
+
+  get top() {
+    return this.cards.at(-1)
+  }
+
+  attach(page: Window, instance: PageInstance) {
+    const card = this.cardOf(page)
+    if (!card) return
+    card.instance = instance
+    if (card !== this.top) instance.disappear()
+  }
+
+  /** The host answers only pages that are open. */
+  has(page: Window) {
+    return this.cardOf(page) !== undefined
+  }
+
+  enableSwipeBack(page: Window, isEnabled: boolean) {
+    const card = this.cardOf(page)
+    if (card) card.isSwipeBackEnabled = isEnabled
+  }
+
+  push(address: string, animation: unknown = 'right') {
+    const covered = this.top
+    const card = this.createCard(address, animation)
+    this.cards.push(card)
+    covered?.instance?.disappear()
+    this.enter(card, covered)
+    this.events.changed()
+  }
+
+  pop() {
+    this.popTo(this.cards.length - 2)
+  }
+
+  popToUrl(address: string) {
+    const index = this.cards.findLastIndex((card) => withoutQuery(card.address) === withoutQuery(address))
+    if (index >= 0 && index < this.cards.length - 1) this.popTo(index)
+  }
+
+  replace(address: string, animation: unknown = 'none') {
+    this.replaceAt(this.cards.length - 1, address, animation)
+  }
+
+  replaceAt(index: number, address: string, animation: unknown = 'none') {
+    const replaced = this.cards[index]
+    if (!replaced) return
+    const card = this.createCard(address, animation)
+    this.cards[index] = card
+    this.close([replaced], card === this.top ? MILLISECONDS : 0)
+    if (card === this.top) this.enter(card)
+    else this.hide(card)
+    this.events.changed()
+  }
+
+  replaceByUrl(address: string, target: string) {
+    this.replaceAt(
+      this.cards.findLastIndex((card) => withoutQuery(card.address) === withoutQuery(target)),
+      address,
+    )
+  }
+
+  resetTo(addresses: string[], animation: unknown = 'none') {
+    const closed = this.cards
+    this.cards = addresses.map((address) => this.createCard(address, animation))
+    for (const card of this.cards.slice(0, -1)) this.hide(card)
+    this.close(closed, this.top ? MILLISECONDS : 0)
+    if (this.top) this.enter(this.top)
+    this.events.changed()
+  }
+
+  emit(event: string, payload?: unknown) {
+    for (const card of [...this.cards]) card.instance?.receive(event, payload)
+  }
+
+  emitToTop(event: string) {
+    this.top?.instance?.receive(event, undefined)
+  }
+
+  private popTo(index: number) {
+    if (!this.cards.length) return
+    const closed = this.cards.splice(index + 1)
+    const leaving = closed.at(-1)!
+    const shown = this.top
+    closed.at(-1)!.instance?.disappear()
+    this.close(closed.slice(0, -1), 0)
+    this.close([leaving], MILLISECONDS, OUTSIDE[leaving.animation])
+    this.events.changed()
+    if (!shown) return
+    shown.frame.style.visibility = 'visible'
+    shown.frame.style.transform = 'none'
+    shown.instance?.appear()
+    shown.instance?.receive('notifyPop', undefined)
+  }
+
+  private createCard(address: string, animation: unknown): Card {
+    const frame = document.createElement('iframe')
+    frame.className = 'page'
+    frame.title = withoutQuery(address)!.split('/').pop()!
+    frame.src = address
+    const card: Card = {
+      address: frame.src,
+      frame,
+      animation: isAnimation(animation) ? animation : 'none',
+      isNotice: false,
+      isSwipeBackEnabled: true,
+    }
+    frame.addEventListener('load', () => this.watch(card))
+    this.screen.append(frame)
+    return card
+  }
+
+  private cardOf(page: Window) {
+    return this.cards.find(({ frame }) => frame.contentWindow === page)
+  }
+
+  private enter(card: Card, covered?: Card) {
+    const { frame, animation } = card
+    frame.style.transform = OUTSIDE[animation]
+    void frame.offsetWidth
+    frame.style.transform = 'none'
+    if (!covered) return
+    if (animation === 'right') covered.frame.style.transform = COVERED
+    setTimeout(() => covered !== this.top && this.hide(covered), animation === 'none' ? 0 : MILLISECONDS)
+  }
+
+  private hide({ frame }: Card) {
+    frame.style.visibility = 'hidden'
+  }
+
+  /** Takes pages off the screen; their scripts end with their frames. */
+  private close(cards: Card[], delay: number, transform?: string) {
+    for (const { frame } of cards) {
+      frame.inert = true
+      if (transform) frame.style.transform = transform
+      if (delay) setTimeout(() => frame.remove(), delay)
+      else frame.remove()
+    }
+  }
+
+  /** Scripts run before a frame has loaded, so a page that shows nothing by then has failed. */
+  private watch(card: Card) {
+    const page = card.frame.contentWindow
+    if (!page) return
+    if (page.document.getElementById('root')?.hasChildNodes()) return this.listenForSwipe(page, card)
+    card.isNotice = true
+    showNotice(page.document, card.address, this.events.back)
+  }
+
+  private listenForSwipe(page: Window, card: Card) {
+    let start: PointerEvent | undefined
+    page.addEventListener('pointerdown', (event) => (start = event.clientX < EDGE ? event : undefined), true)
+    page.addEventListener('pointerup', (event) => {
+      const isSwipe = start && event.clientX - start.clientX > SWIPE_DISTANCE
+      start = undefined
+      if (isSwipe && card.isSwipeBackEnabled) this.events.back()
+    })
+  }
+}

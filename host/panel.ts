@@ -1,0 +1,62 @@
+import { shallowRef } from 'vue'
+
+export interface PanelField {
+  name: string
+  label: string
+  type?: 'text' | 'tel' | 'password' | 'date'
+  value?: string
+}
+
+export interface PanelButton {
+  label: string
+  value: string
+}
+
+/** A question of the host to the person who holds the phone. */
+export interface Panel {
+  title: string
+  text?: string
+  fields?: PanelField[]
+  pictures?: string[]
+  /** A web page that fills the panel. */
+  web?: string
+  buttons: PanelButton[]
+}
+
+export interface PanelAnswer {
+  /** The value of the tapped button; empty when the panel was closed without one. */
+  button: string
+  values: Record<string, string>
+}
+
+interface OpenPanel extends Panel {
+  answer: (answer: PanelAnswer) => void
+}
+
+export const openPanel = shallowRef<OpenPanel>()
+
+export function ask(panel: Panel): Promise<PanelAnswer> {
+  openPanel.value?.answer({ button: '', values: {} })
+  return new Promise((resolve) => {
+    openPanel.value = {
+      ...panel,
+      answer(answer) {
+        openPanel.value = undefined
+        resolve(answer)
+      },
+    }
+  })
+}
+
+/** Tells something that needs no answer. */
+export const tell = (title: string, text?: string) => ask({ title, text, buttons: [{ label: 'OK', value: 'ok' }] })
+
+const isWebAddress = (address: string) => /^https?:$/.test(new URL(address, location.href).protocol)
+
+/** The host's own web view. Only web addresses open; a script or a file address stays shut. */
+export function showWebPage(address: string, title: string): Promise<unknown> {
+  const close = [{ label: '关闭 · Close', value: 'close' }]
+  if (!URL.canParse(address, location.href) || !isWebAddress(address))
+    return ask({ title, text: '无法打开此地址 · This address can’t be opened', buttons: close })
+  return ask({ title, web: address, buttons: close })
+}

@@ -1,0 +1,117 @@
+import { ref, watch } from 'vue'
+import type { Environment, HostBridge } from '../engine/bridge'
+import type { HostModules } from '../engine/host-modules'
+import { addressOf, addressOfRoute } from './bundles'
+import { HostCalls } from './calls'
+import { screen } from './display'
+import { apiModule } from './modules/api'
+import { memberModule } from './modules/member'
+import { nativeModule } from './modules/native'
+import { navigatorModule } from './modules/navigator'
+import { eventModule, langModule, myModule, pageModule } from './modules/others'
+import { PageStack } from './page-stack'
+import { openPanel } from './panel'
+import { platformName, settings } from './settings'
+
+type Query = Record<string, unknown>
+
+/** The control of the phone for links, tests and the panel beside it. */
+export interface PhoneControl {
+  start(page: string, query?: Query): void
+  open(page: string, query?: Query): void
+  back(): void
+  emit(event: string, payload?: unknown): void
+  stack(): string[]
+  calls(): HostCalls['log']
+  answer(module: string, method: string, value: unknown): void
+  withhold(module: string, method: string): void
+}
+
+export const openPages = ref<string[]>([])
+export const callCount = ref(0)
+export const keptToast = ref('')
+
+const environment = (): Environment => ({
+  platform: platformName(),
+  osName: settings.platform === 'ios' ? 'iOS' : 'android',
+  osVersion: settings.platform === 'ios' ? '16.0' : '13',
+  appName: settings.app,
+  appVersion: settings.version,
+  appEnv: 'dev',
+  deviceID: 'browser-phone',
+  deviceModel: settings.device,
+  deviceWidth: screen.deviceWidth,
+  deviceHeight: screen.deviceHeight,
+})
+
+/** In the browser's own build the hotel pages stand without a host. */
+const isWithoutHost = (page: Window) =>
+  settings.platform === 'web' && page.location.pathname.startsWith('/hotel-app/')
+
+/** Puts the phone's pages on the screen and returns its control. */
+export function startPhone(display: HTMLElement): PhoneControl {
+  const calls = new HostCalls(() => (callCount.value += 1))
+  const stack = new PageStack(display, { changed: () => (openPages.value = stack.addresses), back })
+  const navigator = navigatorModule(stack)
+  const shared = { apiModule, eventModule, langModule, myModule, mynavigator: navigator, pageModule: pageModule(stack) }
+
+  const modulesOf = (page: Window): HostModules => ({
+    ...shared,
+    nativeModule: nativeModule(stack, page),
+    memberModule: settings.app === 'zyvra' ? memberModule : {},
+  })
+  const modules = new WeakMap<Window, HostModules>()
+
+  const bridge: HostBridge = {
+    get environment() {
+      return environment()
+    },
+    attach: (page, instance) => stack.attach(page, instance),
+    method(page, module, name) {
+      if (isWithoutHost(page)) return undefined
+      if (!modules.has(page)) modules.set(page, modulesOf(page))
+      return calls.find(module, name, modules.get(page)![module] as Parameters<HostCalls['find']>[2])
+    },
+    open: (_, address) => stack.push(address),
+    replace: (_, address) => stack.replace(address),
+    close: () => stack.pop(),
+    resolveRoute: addressOfRoute,
+    keepToast(message, milliseconds) {
+      keptToast.value = message
+      setTimeout(() => keptToast.value === message && (keptToast.value = ''), milliseconds)
+    },
+  }
+  window.hostBridge = bridge
+
+  watch(
+    () => settings.member,
+    () => stack.emit('accountChange'),
+  )
+
+  /** A change that the host reports is also what it answers from then on. */
+  function emit(event: string, payload?: unknown) {
+    const { lang, code, status } = (payload ?? {}) as Record<string, unknown>
+    if (event === 'langChange') settings.lang = String(lang).toUpperCase() === 'EN' ? 'EN' : 'ZH'
+    if (event === 'currencyChange' && code) settings.currency = String(code).toUpperCase()
+    if (event === 'networkStatusDidChange') settings.online = status !== 'NONE'
+    stack.emit(event, payload)
+  }
+
+  /** The back key and the back gesture: the page on top decides what they mean. */
+  function back() {
+    if (openPanel.value) openPanel.value.answer({ button: '', values: {} })
+    else if (stack.top?.isNotice) stack.pop()
+    else stack.emitToTop('popBack')
+  }
+
+  return {
+    start: (page, query) => stack.resetTo([addressOf(page, query)]),
+    open: (page, query) => stack.push(addressOf(page, query)),
+    back,
+    emit,
+    stack: () => stack.addresses,
+    calls: () => calls.log,
+    answer: (module, method, value) => calls.answer(module, method, value),
+    withhold: (module, method) => calls.withhold(module, method),
+  }
+}

@@ -1,0 +1,36 @@
+/** The host keeps its records apart from those of the pages. */
+const keyOf = (key: string) => `host:${key}`
+
+const inDays = (days: number) => {
+  const date = new Date()
+  date.setDate(date.getDate() + days)
+  return date.toLocaleDateString('sv')
+}
+
+/** Hotel pages expect a complete search from the first start. */
+const firstHotelSearch = () => ({
+  city: { code: '3287346', name: '广州', international: false },
+  checkInDate: inDays(1),
+  checkOutDate: inDays(2),
+  room: 1,
+  adult: 2,
+  child: 0,
+  childAge: [],
+  poiData: { keyword: '', coordinate: 'null' },
+  mapShow: false,
+  xSell: false,
+})
+
+export const hostStorage = {
+  get(key: string): string {
+    const text = localStorage.getItem(keyOf(key))
+    if (text !== null) return text
+    if (key === 'HOTEL_SEARCH_DATA') return JSON.stringify(firstHotelSearch())
+    // The host follows the search of the pages until it has one of its own.
+    if (key === 'zyvraSearchCondition') return localStorage.getItem('searchCondition') ?? ''
+    return ''
+  },
+  set(key: string, record: unknown) {
+    localStorage.setItem(keyOf(key), typeof record === 'string' ? record : JSON.stringify(record))
+  },
+}

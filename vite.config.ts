@@ -1,0 +1,53 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vitest/config'
+import { sampleGateway } from './build/gateway.ts'
+import { pageBundles } from './build/pages.ts'
+
+const server = { host: true, port: Number(process.env.PORT || 8080), strictPort: true }
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  appType: 'mpa',
+  plugins: [vue(), pageBundles(), sampleGateway()],
+  resolve: {
+    alias: {
+      '@engine': folder('engine'),
+      '@flight': folder('flight-app/src'),
+      '@hotel': folder('hotel-app/src'),
+    },
+  },
+  optimizeDeps: { include: ['vue', 'pinia', 'qs'] },
+  server,
+  preview: { ...server, allowedHosts: true },
+  build: {
+    outDir: process.env.OUT_DIR || 'dist',
+    emptyOutDir: true,
+    target: 'es2022',
+    reportCompressedSize: false,
+    chunkSizeWarningLimit: 1000,
+  },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{engine,host,gateway,build,flight-app,hotel-app,artwork}/**/*.test.ts'],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'browser',
+          include: ['tests/**/*.test.ts'],
+          globalSetup: 'tests/support/serve.ts',
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
+          maxWorkers: Number(process.env.BROWSERS || 4),
+        },
+      },
+    ],
+  },
+})

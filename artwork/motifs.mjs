@@ -24,7 +24,9 @@ const stroke = (color, size, line) =>
 
 /** Airliner from the side; it flies to the right. */
 export function plane(x, y, size, { color = colors.main, accent = colors.orange, angle = 0 } = {}) {
-  const dark = shade(color, 0.18)
+  const isWhite = color === colors.white
+  const dark = isWhite ? tint(colors.mainDark, 0.72) : shade(color, 0.18)
+  const glass = isWhite ? tint(colors.mainDark, 0.35) : tint(color, 0.82)
   return place(
     x,
     y,
@@ -33,8 +35,8 @@ export function plane(x, y, size, { color = colors.main, accent = colors.orange,
     `<path d="M47 43 36 25q-1-2 1.500-2h5q2 0 3.500 1.500L66 43Z" fill="${dark}"/>
     <path d="M9 45 3 27q-.7-2.500 2-2.500h6q2 0 3.300 1.600L30 44Z" fill="${accent}"/>
     <path d="M7 43h68c13 0 22 5.500 22 10.500S88 62 76 62H31C17 62 9 54 7 43Z" fill="${color}"/>
-    <path d="M81 46.500c5.500.8 9.500 2.600 12 4.800H82q-2 0-2-2v-1.600q0-1.300 1-1.200Z" fill="${tint(color, 0.82)}"/>
-    <g fill="${tint(color, 0.82)}"><circle cx="37" cy="50" r="2.300"/><circle cx="46" cy="50" r="2.300"/><circle cx="55" cy="50" r="2.300"/><circle cx="64" cy="50" r="2.300"/></g>
+    <path d="M81 46.500c5.500.8 9.500 2.600 12 4.800H82q-2 0-2-2v-1.600q0-1.300 1-1.200Z" fill="${glass}"/>
+    <g fill="${glass}"><circle cx="37" cy="50" r="2.300"/><circle cx="46" cy="50" r="2.300"/><circle cx="55" cy="50" r="2.300"/><circle cx="64" cy="50" r="2.300"/></g>
     <path d="M43 56h23L45 80q-1.500 1.700-3.700 1.700h-5.500q-2.700 0-1.700-2.500Z" fill="${dark}"/>`,
   )
 }

@@ -59,7 +59,11 @@ function testSources(): PageSource[] {
         key: `tests/${name}`,
         path: `/tests/${name}`,
         address: `/${app}/pages/tests/${name}.html`,
-        modules: { screen: `/tests/pages/${file}`, start: `/${app}/src/mixins/start.ts` },
+        modules: {
+          screen: `/tests/pages/${file}`,
+          // The measure for all others: a plain Vue page without anything of ours.
+          start: name === 'empty' ? '/tests/support/plain-start.ts' : `/${app}/src/mixins/start.ts`,
+        },
       }
     })
 }
@@ -134,7 +138,11 @@ export function pageBundles(): Plugin {
 
     load(id) {
       if (id === `\0${MANIFEST}`) {
-        const bundles = [...pageSources(), ...testSources()].map(({ key, path, address }) => ({ key, path, address }))
+        const bundles = [...pageSources(), ...testSources()].map(({ key, path, address }) => ({
+          key,
+          path,
+          address,
+        }))
         return `export default ${JSON.stringify(bundles)}`
       }
       if (!id.startsWith(root)) return

@@ -95,7 +95,9 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
 
   function fill(wheel: HTMLSelectElement, values: number[], wanted: number) {
     const value = Math.min(Math.max(wanted, values[0]!), values.at(-1)!)
-    wheel.replaceChildren(...values.map((number) => new Option(pad(number), String(number), false, number === value)))
+    wheel.replaceChildren(
+      ...values.map((number) => new Option(pad(number), String(number), false, number === value)),
+    )
     return value
   }
 }

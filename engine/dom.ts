@@ -57,7 +57,8 @@ export const dom = {
     const frame =
       scroller === document.scrollingElement ? { top: 0, left: 0 } : scroller.getBoundingClientRect()
     const distance = parseFloat(String(offset)) || 0
-    const isSideways = scroller.scrollWidth > scroller.clientWidth && scroller.scrollHeight <= scroller.clientHeight
+    const isSideways =
+      scroller.scrollWidth > scroller.clientWidth && scroller.scrollHeight <= scroller.clientHeight
     scroller.scrollBy({
       left: isSideways ? place.left - frame.left + distance : 0,
       top: isSideways ? 0 : place.top - frame.top + distance,

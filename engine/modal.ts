@@ -42,7 +42,11 @@ function removeToast(toast: Toast | undefined) {
 function toast({ message, duration = DEFAULT_SECONDS }: ToastOptions) {
   const milliseconds = duration * 1000
   removeToast(shown)
-  const toast = { element: element('div', 'engine-toast', message), message, endsAt: Date.now() + milliseconds }
+  const toast = {
+    element: element('div', 'engine-toast', message),
+    message,
+    endsAt: Date.now() + milliseconds,
+  }
   toast.element.setAttribute('role', 'status')
   shown = toast
   document.body.append(toast.element)

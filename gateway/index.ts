@@ -38,7 +38,8 @@ const CONTENT_TYPES: Record<string, string> = {
 function sendFile(path: string, response: ServerResponse) {
   const file = normalize(join(CONTENT, path))
   const type = CONTENT_TYPES[extname(file)]
-  if (!file.startsWith(CONTENT + sep) || !type || !statSync(file, { throwIfNoEntry: false })?.isFile()) return false
+  if (!file.startsWith(CONTENT + sep) || !type || !statSync(file, { throwIfNoEntry: false })?.isFile())
+    return false
   response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=3600' })
   createReadStream(file).pipe(response)
   return true

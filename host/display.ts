@@ -16,7 +16,11 @@ export const isFramed = computed(() => view.width > PHONE_WINDOW)
 
 const scale = computed(() => {
   if (!isFramed.value) return view.width / DESIGN_WIDTH
-  const room = Math.min((view.height - 2 * MARGIN) / FRAMED.height, (view.width - PANEL_WIDTH) / FRAMED.width, 1)
+  const room = Math.min(
+    (view.height - 2 * MARGIN) / FRAMED.height,
+    (view.width - PANEL_WIDTH) / FRAMED.width,
+    1,
+  )
   return (FRAMED.width * room) / DESIGN_WIDTH
 })
 

@@ -109,7 +109,8 @@ export class PageStack {
     const closed = this.cards
     this.cards = addresses.map((address) => this.createCard(address, animation))
     for (const card of this.cards.slice(0, -1)) this.hide(card)
-    this.close(closed, this.top ? MILLISECONDS : 0)
+    this.close(closed.slice(0, -1), 0)
+    this.close(closed.slice(-1), MILLISECONDS, this.top ? undefined : OUTSIDE.right)
     if (this.top) this.enter(this.top)
     this.events.changed()
   }

@@ -49,7 +49,8 @@ export function ask(panel: Panel): Promise<PanelAnswer> {
 }
 
 /** Tells something that needs no answer. */
-export const tell = (title: string, text?: string) => ask({ title, text, buttons: [{ label: 'OK', value: 'ok' }] })
+export const tell = (title: string, text?: string) =>
+  ask({ title, text, buttons: [{ label: 'OK', value: 'ok' }] })
 
 const isWebAddress = (address: string) => /^https?:$/.test(new URL(address, location.href).protocol)
 

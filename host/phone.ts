@@ -53,7 +53,14 @@ export function startPhone(display: HTMLElement): PhoneControl {
   const calls = new HostCalls(() => (callCount.value += 1))
   const stack = new PageStack(display, { changed: () => (openPages.value = stack.addresses), back })
   const navigator = navigatorModule(stack)
-  const shared = { apiModule, eventModule, langModule, myModule, mynavigator: navigator, pageModule: pageModule(stack) }
+  const shared = {
+    apiModule,
+    eventModule,
+    langModule,
+    myModule,
+    mynavigator: navigator,
+    pageModule: pageModule(stack),
+  }
 
   const modulesOf = (page: Window): HostModules => ({
     ...shared,

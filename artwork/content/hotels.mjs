@@ -1,5 +1,6 @@
-import { cloud, mix, shade, sun, tint } from '../motifs.mjs'
-import { box, disc, fade, inside, line, many, palm, pine, shape, tree } from './shapes.mjs'
+import { cloud, shade, sun, tint } from '../motifs.mjs'
+import { repeat } from '../flight/parts.mjs'
+import { box, disc, fade, inside, line, palm, pine, shape, tree } from './shapes.mjs'
 
 const DAY = ['#8fd4ee', '#e6f7fb']
 const EVENING = ['#7b77c4', '#f7b6a0', '#ffe1c2']
@@ -10,7 +11,7 @@ const sky = (colors) => fade(0, 0, 750, 500, colors)
 
 /** Rows of windows; `lit` answers whether a window has its light on. */
 const windows = (x, y, columns, rows, { wide, high, stepX, stepY, glass, lit = () => false }) =>
-  many(columns * rows, (index) => {
+  repeat(columns * rows, (index) => {
     const column = index % columns
     const row = Math.floor(index / columns)
     const color = lit(column, row) ? LAMP : tint(glass, ((column * 3 + row * 5) % 7) * 0.06)
@@ -30,7 +31,7 @@ const street = (color) =>
 const canopy = (x, y, width, color, light) =>
   box(x, y, width, 10, color, 3) +
   box(x + 10, y + 10, width - 20, 418 - y - 10, light) +
-  many(3, (index) => box(x + 10 + ((width - 20) / 3) * index, y + 10, 3, 418 - y - 10, color))
+  repeat(3, (index) => box(x + 10 + ((width - 20) / 3) * index, y + 10, 3, 418 - y - 10, color))
 
 const cityTower =
   sky(DAY) +
@@ -54,11 +55,11 @@ const beachResort =
   disc(600, 210, 78, '#fff0cf', 0.35) +
   disc(600, 210, 52, '#fff0cf') +
   fade(0, 262, 750, 110, ['#8f9bd0', '#6fb7cf']) +
-  many(6, (index) =>
+  repeat(6, (index) =>
     line(`M${500 + ((index * 47) % 120)} ${276 + index * 14}h${60 - index * 6}`, '#ffe1c2', 3),
   ) +
   shape('M0 360C160 330 330 372 480 352S700 350 750 362V500H0Z', '#f5ddba') +
-  many(4, (index) => {
+  repeat(4, (index) => {
     const y = 168 + index * 50
     const width = 230 + index * 44
     return (
@@ -91,7 +92,7 @@ const mountainLodge =
   pine(660, 400, 200) +
   pine(596, 412, 140, '#4b9c86') +
   box(250, 300, 270, 118, '#c48a5f') +
-  many(5, (index) => line(`M250 ${318 + index * 22}H520`, '#b27a51', 2)) +
+  repeat(5, (index) => line(`M250 ${318 + index * 22}H520`, '#b27a51', 2)) +
   shape('M222 306 385 150 548 306H506L385 192 264 306Z', '#7a4f3a') +
   shape('M264 306 385 192 506 306Z', '#dba679') +
   shape('M330 290 385 236 440 290Z', LAMP) +
@@ -106,7 +107,7 @@ const mountainLodge =
 
 const nightTower =
   sky(NIGHT) +
-  many(26, (index) => disc((index * 173) % 750, (index * 67) % 210, 1 + (index % 3) * 0.6, '#fff', 0.7)) +
+  repeat(26, (index) => disc((index * 173) % 750, (index * 67) % 210, 1 + (index % 3) * 0.6, '#fff', 0.7)) +
   disc(620, 92, 34, '#fdf3cf') +
   disc(606, 84, 30, '#2c3669') +
   skyline('#333f7c', [130, 190, 150, 220, 170, 230, 180, 210, 160, 240, 190, 150, 200]) +
@@ -173,10 +174,10 @@ const glassArc =
   inside(
     ARC,
     box(190, 60, 370, 360, '#4fb3d0') +
-      many(8, (index) =>
+      repeat(8, (index) =>
         line(`M180 ${394 - index * 34}Q375 ${354 - index * 39} 570 ${394 - index * 34}`, '#d9f2f8', 8),
       ) +
-      many(6, (index) => line(`M${243 + index * 53} 420V90`, '#8fd2e4', 3)) +
+      repeat(6, (index) => line(`M${243 + index * 53} 420V90`, '#8fd2e4', 3)) +
       box(190, 60, 50, 360, '#3a98bd80'),
   ) +
   canopy(300, 370, 150, '#f8fbfc', '#e8fafd') +
@@ -210,7 +211,7 @@ const frame = (x, y, width, height, color) =>
 /** Bed from its foot end, `width` wide, standing on `floor`. */
 const bed = (x, floor, width, color, wood) =>
   box(x - 10, floor - 172, width + 20, 130, wood, 14) +
-  many(Math.round(width / 56), (index) =>
+  repeat(Math.round(width / 56), (index) =>
     line(`M${x + 18 + index * 56} ${floor - 160}V${floor - 96}`, shade(wood, 0.1), 3),
   ) +
   box(x, floor - 100, width, 86, '#fff', 14) +
@@ -244,7 +245,7 @@ const lookout = (x, y, width, height, view, curtain) => {
 
 const cityView = (x, y, width, height) =>
   fade(x, y, width, height, DAY) +
-  many(8, (index) =>
+  repeat(8, (index) =>
     box(x + index * (width / 8), y + height - 30 - ((index * 37) % 70), width / 8 - 3, 110, '#9fcfdf'),
   )
 
@@ -295,8 +296,8 @@ const seaSuite =
 
 const bathroom =
   room('#d7edef', '#b7d3d8', 380) +
-  many(11, (index) => line(`M${index * 75} 0V372`, '#e9f7f8', 3)) +
-  many(6, (index) => line(`M0 ${index * 66 + 20}H750`, '#e9f7f8', 3)) +
+  repeat(11, (index) => line(`M${index * 75} 0V372`, '#e9f7f8', 3)) +
+  repeat(6, (index) => line(`M0 ${index * 66 + 20}H750`, '#e9f7f8', 3)) +
   disc(520, 150, 74, '#fff') +
   disc(520, 150, 64, '#b9e3ec') +
   shape('M478 190 556 98a64 64 0 0 1 22 24L500 212Z', '#dff4f8') +
@@ -308,7 +309,7 @@ const bathroom =
   box(96, 290, 308, 20, '#f4fbfc', 10) +
   line('M180 398v14M320 398v14', '#c3a27a', 9) +
   line('M134 290V226q0-16 22-16h10', '#8fa9b3', 8) +
-  many(7, (index) => disc(210 + index * 26, 286 - (index % 3) * 9, 17 - (index % 2) * 5, '#f7fdfe')) +
+  repeat(7, (index) => disc(210 + index * 26, 286 - (index % 3) * 9, 17 - (index % 2) * 5, '#f7fdfe')) +
   box(260, 96, 108, 12, '#a9805f', 4) +
   box(276, 72, 38, 24, '#ff9a76', 6) +
   box(320, 66, 34, 30, '#fff', 6) +
@@ -316,10 +317,10 @@ const bathroom =
 
 const lobby =
   room('#e9dccb', '#d3bfa6', 370) +
-  many(4, (index) => box(60 + index * 190, 0, 34, 366, '#d9c6af')) +
+  repeat(4, (index) => box(60 + index * 190, 0, 34, 366, '#d9c6af')) +
   box(170, 110, 410, 150, '#3f6f86', 10) +
-  many(5, (index) => box(190 + index * 76, 126, 62, 118, ['#4f8ba5', '#5f9cb5'][index % 2], 6)) +
-  many(3, (index) => {
+  repeat(5, (index) => box(190 + index * 76, 126, 62, 118, ['#4f8ba5', '#5f9cb5'][index % 2], 6)) +
+  repeat(3, (index) => {
     const x = 265 + index * 110
     return (
       line(`M${x} 0V${40 + (index % 2) * 20}`, '#a9805f', 3) +
@@ -329,7 +330,7 @@ const lobby =
   }) +
   box(200, 290, 350, 18, '#8a654a', 6) +
   box(212, 308, 326, 92, '#a9805f', 4) +
-  many(8, (index) => line(`M${236 + index * 40} 320v68`, '#96704f', 4)) +
+  repeat(8, (index) => line(`M${236 + index * 40} 320v68`, '#96704f', 4)) +
   disc(375, 354, 22, '#00bedc') +
   line('M364 354l8 8 14-16', '#fff', 5) +
   `<circle cx="300" cy="248" r="15" fill="#f3c7a6"/><path d="M274 290q0-26 26-26t26 26Z" fill="#3296d2"/><path d="M285 246q0-16 15-16t15 16q-15-8-30 0Z" fill="#4a3a36"/>` +
@@ -345,7 +346,7 @@ const pool =
   cloud(160, 90, 130, { color: '#fff' }) +
   sun(600, 90, 110) +
   box(0, 190, 750, 110, '#f4f8fa') +
-  many(9, (index) => box(20 + index * 84, 206, 58, 62, index % 3 ? '#9fd3e2' : '#bfe5ee', 4)) +
+  repeat(9, (index) => box(20 + index * 84, 206, 58, 62, index % 3 ? '#9fd3e2' : '#bfe5ee', 4)) +
   box(0, 276, 750, 16, '#dbe7ec') +
   box(0, 292, 750, 208, '#efdcc2') +
   fade(70, 340, 610, 140, ['#63d3e2', '#2fa8cc'], { radius: 70 }) +
@@ -369,7 +370,7 @@ const breakfast =
   lookout(250, 40, 250, 170, seaView(250, 40, 250, 170), '#f0b998') +
   box(60, 306, 630, 30, '#fff', 10) +
   shape('M70 330H680L650 500H100Z', '#f4f8fa') +
-  many(6, (index) => line(`M${150 + index * 90} 340l-${12 - index * 5} 160`, '#e2ebef', 4)) +
+  repeat(6, (index) => line(`M${150 + index * 90} 340l-${12 - index * 5} 160`, '#e2ebef', 4)) +
   `<ellipse cx="250" cy="312" rx="86" ry="17" fill="#dfeef2"/><ellipse cx="250" cy="308" rx="66" ry="11" fill="#fff"/>` +
   `<path d="M196 304q6-40 54-40t54 40q-22 10-54 10t-54-10Z" fill="#e0a04f"/><path d="M222 274q6 14-2 34M250 266v44M278 274q-6 14 2 34" fill="none" stroke="#c98538" stroke-width="5"/>` +
   shape('M410 248h78v36q0 30-39 30t-39-30Z', '#fff') +
@@ -404,12 +405,12 @@ const lakePark =
   disc(375, 184, 6, '#fac832') +
   box(288, 330, 174, 14, '#e4d5c7', 4) +
   shape('M462 338Q560 262 660 338V352Q560 284 462 352Z', '#e4d5c7') +
-  many(4, (index) => line(`M${500 + index * 40} ${310 - [0, 11, 11, 0][index]}v-16`, '#d2c1b2', 5)) +
+  repeat(4, (index) => line(`M${500 + index * 40} ${310 - [0, 11, 11, 0][index]}v-16`, '#d2c1b2', 5)) +
   line('M488 296q72-40 144 0', '#d2c1b2', 5) +
   line('M240 392h120M400 420h150M120 446h130M520 372h70', '#cdeff4', 4) +
   tree(130, 344, 190) +
   tree(214, 344, 120, '#e7a58f') +
-  many(
+  repeat(
     3,
     (index) =>
       `<ellipse cx="${190 + index * 64}" cy="${470 - (index % 2) * 18}" rx="32" ry="9" fill="#6cc49a"/>`,

@@ -1,3 +1,4 @@
+import { clip, lines, repeat } from '../flight/parts.mjs'
 import { shade, tint } from '../motifs.mjs'
 
 export const box = (x, y, width, height, fill, radius = 0) =>
@@ -9,24 +10,10 @@ export const disc = (x, y, radius, fill, opacity = 1) =>
 export const shape = (path, fill, opacity = 1) => `<path d="${path}" fill="${fill}" opacity="${opacity}"/>`
 
 export const line = (path, color, width, dashes = 'none') =>
-  `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-dasharray="${dashes}" stroke-linecap="round" stroke-linejoin="round"/>`
+  `<path d="${path}" stroke-dasharray="${dashes}" ${lines(color, width)}/>`
 
 /** Shows `content` only where the path covers it. */
-export const inside = (path, content) => {
-  const id = `in-${path.replace(/\W/g, '')}`
-  return `<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">${content}</g>`
-}
-
-export const many = (count, draw) => Array.from({ length: count }, (_, index) => draw(index)).join('')
-
-export const label = (
-  x,
-  y,
-  size,
-  text,
-  { color = '#fff', weight = 700, anchor = 'middle', spacing = 0 } = {},
-) =>
-  `<text x="${x}" y="${y}" font-family="Noto Sans CJK SC" font-size="${size}" font-weight="${weight}" letter-spacing="${spacing}" fill="${color}" text-anchor="${anchor}">${text}</text>`
+export const inside = (path, content) => clip(`in-${path.replace(/\W/g, '')}`, `<path d="${path}"/>`, content)
 
 /** Fills the box with a gradient from top to bottom, or across when `across` is set. */
 export function fade(x, y, width, height, stops, { across = false, radius = 0 } = {}) {
@@ -45,7 +32,7 @@ export const tree = (x, y, size, color = '#5bb98c') =>
 
 export const pine = (x, y, size, color = '#3f8f7c') =>
   box(x - size * 0.03, y - size * 0.12, size * 0.06, size * 0.12, shade(color, 0.5)) +
-  many(3, (index) => {
+  repeat(3, (index) => {
     const foot = y - size * (0.1 + index * 0.25)
     const half = size * (0.27 - index * 0.055)
     return shape(`M${x - half} ${foot}H${x + half}L${x} ${foot - size * 0.42}Z`, tint(color, index * 0.09))

@@ -1,13 +1,12 @@
-import { cloud, coin, mix, plane, planeMark, shade, sparkle, suitcase, sun, tint } from '../motifs.mjs'
+import { cloud, coin, plane, planeMark, shade, sparkle, suitcase, sun, tint } from '../motifs.mjs'
 import { hotelScenes } from './hotels.mjs'
-import { box, disc, fade, inside, label, line, many, palm, pine, shape, tree } from './shapes.mjs'
-
-const trail = (path, color) => line(path, color, 4, '2 13')
+import { repeat, text } from '../flight/parts.mjs'
+import { box, disc, fade, inside, line, palm, pine, shape, tree } from './shapes.mjs'
 
 const island =
   fade(0, 0, 750, 360, ['#4fbfe0', '#c9f0f6']) +
   sun(662, 62, 100) +
-  cloud(470, 70, 120, { color: '#fff' }) +
+  cloud(560, 120, 110, { color: '#fff' }) +
   fade(0, 226, 750, 134, ['#4ec3d8', '#2a9cc4']) +
   shape('M400 258Q560 180 750 246V266H400Z', '#8fd9b6') +
   shape('M350 276Q560 214 750 262V322Q520 330 350 276Z', '#f7e3bb') +
@@ -20,7 +19,7 @@ const island =
 const city =
   fade(0, 0, 750, 360, ['#6f6fc4', '#f3a894', '#ffe0c0']) +
   disc(560, 190, 62, '#fff2d4') +
-  many(13, (index) =>
+  repeat(13, (index) =>
     box(
       index * 60 - 8,
       270 - [60, 100, 80, 120, 70, 90, 130, 90, 150, 110, 170, 120, 90][index],
@@ -40,7 +39,7 @@ const city =
     .map(
       ([x, y, width], tower) =>
         box(x, y, width, 360 - y, ['#4a4f8c', '#5b5f9f'][tower % 2], 4) +
-        many(18, (index) =>
+        repeat(18, (index) =>
           box(
             x + 9 + (index % 3) * ((width - 10) / 3),
             y + 14 + Math.floor(index / 3) * 24,
@@ -57,7 +56,7 @@ const city =
 
 const mountains =
   fade(0, 0, 750, 360, ['#6fc3e0', '#e9f8f6']) +
-  cloud(360, 84, 110, { color: '#fff' }) +
+  cloud(660, 62, 110, { color: '#fff' }) +
   shape('M240 300 420 110 520 214 610 96 800 300Z', '#8fb9d4') +
   shape(
     'M420 110 471 163 444 158 424 178 402 156 376 157ZM610 96 666 158 632 150 612 172 586 148 568 152Z',
@@ -74,22 +73,18 @@ const mountains =
     .map(([x, y, size]) => pine(x, y, size))
     .join('')
 
-const wordy = ([title, note], { x = 76 } = {}) =>
-  label(x, 148, 46, title, { anchor: 'start', color }) +
-  label(x, 200, 26, note, { anchor: 'start', weight: 400, color })
+const wordy = ([title, note]) => text(72, 166, 44, title) + text(72, 216, 26, note, { weight: 400 })
 
 /** A landscape that a plane crosses, darker on the side of the words. */
-const flightBanner =
-  (landscape, veil, { x = 452, y = 76, angle = -12 } = {}) =>
-  (words) =>
-    landscape +
-    `<linearGradient id="veil"><stop stop-color="${veil}" stop-opacity=".82"/><stop offset=".62" stop-color="${veil}" stop-opacity="0"/></linearGradient>` +
-    box(0, 0, 750, 360, 'url(#veil)') +
-    trail(`M70 268Q260 262 ${x - 70} ${y + 22}`, '#fff') +
-    plane(x, y, 120, { color: '#ffffff', accent: '#ff7846', angle }) +
-    wordy(words)
+const flightBanner = (landscape, veil, x) => (words) =>
+  landscape +
+  `<linearGradient id="veil"><stop stop-color="${veil}" stop-opacity=".82"/><stop offset=".62" stop-color="${veil}" stop-opacity="0"/></linearGradient>` +
+  box(0, 0, 750, 360, 'url(#veil)') +
+  line(`M${x - 300} 98Q${x - 170} 104 ${x - 70} 78`, '#fff', 4, '2 13') +
+  plane(x, 64, 120, { color: '#ffffff', accent: '#ff7846', angle: -10 }) +
+  wordy(words)
 
-const WINDOW = 'M414 0H750V360H470C392 270 372 110 414 0Z'
+const WINDOW = 'M434 0H750V360H490C412 270 392 110 434 0Z'
 
 /** A view of a hotel in a curved frame beside the words. */
 const hotelBanner =
@@ -108,39 +103,39 @@ const bilingual = (name, draw, zh, en) => ({ [`${name}-zh`]: draw(zh), [`${name}
 export const banners = {
   ...bilingual(
     'flight-island',
-    flightBanner(island, '#1583ac'),
+    flightBanner(island, '#1583ac', 460),
     ['去海岛晒太阳', '暖冬航线 低价出发'],
     ['Off to the islands', 'Low fares into the sun'],
   ),
   ...bilingual(
     'flight-city',
-    flightBanner(city, '#3c4078', { y: 84 }),
+    flightBanner(city, '#3c4078', 420),
     ['周末说走就走', '热门城市 往返特惠'],
-    ['A weekend away', 'Return flights to great cities'],
+    ['A weekend away', 'Great cities, low return fares'],
   ),
   ...bilingual(
     'flight-mountains',
-    flightBanner(mountains, '#1f7f8f', { x: 500, y: 62 }),
+    flightBanner(mountains, '#1f7f8f', 500),
     ['到山里深呼吸', '早订机票 更省一点'],
-    ['Breathe mountain air', 'Book early and save'],
+    ['Mountain air', 'Book early and save'],
   ),
   ...bilingual(
     'hotel-night',
-    hotelBanner(3, ['#2c3669', '#5b58a8'], 270),
+    hotelBanner(3, ['#2c3669', '#5b58a8'], 282),
     ['住进城市夜景里', '高层客房 限时优惠'],
-    ['Sleep above the city', 'High floors, low rates'],
+    ['City lights', 'High floors, low rates'],
   ),
   ...bilingual(
     'hotel-pool',
     hotelBanner(11, ['#1296b8', '#3cc3d6'], 272),
     ['带孩子去玩水', '亲子酒店 含双早'],
-    ['Make a splash', 'Family hotels with breakfast'],
+    ['Make a splash', 'Hotels for families'],
   ),
   ...bilingual(
     'hotel-courtyard',
     hotelBanner(4, ['#c5654c', '#ec9a73'], 270),
     ['小院慢时光', '精选民宿 免费取消'],
-    ['Slow days in a courtyard', 'Small inns, free cancellation'],
+    ['Slow days', 'Small inns, big calm'],
   ),
 }
 
@@ -150,11 +145,11 @@ export const bannerGround =
   sun(610, 84, 110, { color: '#fff0b8' }) +
   cloud(170, 92, 150, { color: '#fff' }) +
   cloud(430, 64, 100, { color: '#fff' }) +
-  many(13, (index) => box(index * 62 - 10, 300 - ((index * 67) % 110) - 40, 54, 200, '#b9e2ec', 3)) +
+  repeat(13, (index) => box(index * 62 - 10, 300 - ((index * 67) % 110) - 40, 54, 200, '#b9e2ec', 3)) +
   box(300, 120, 130, 190, '#f8fbfc', 4) +
-  many(20, (index) => box(316 + (index % 4) * 27, 138 + Math.floor(index / 4) * 30, 16, 18, '#7fc8dc', 2)) +
+  repeat(20, (index) => box(316 + (index % 4) * 27, 138 + Math.floor(index / 4) * 30, 16, 18, '#7fc8dc', 2)) +
   box(430, 190, 90, 120, '#dcebf0', 4) +
-  many(6, (index) => box(446 + (index % 2) * 34, 208 + Math.floor(index / 2) * 32, 20, 18, '#8fd0e0', 2)) +
+  repeat(6, (index) => box(446 + (index % 2) * 34, 208 + Math.floor(index / 2) * 32, 20, 18, '#8fd0e0', 2)) +
   shape('M0 306Q200 284 400 302T750 296V360H0Z', '#8fd0b0') +
   tree(230, 316, 96) +
   tree(566, 314, 90) +
@@ -180,8 +175,9 @@ export const moods = {
   comfort: mood(
     '#3b3f86',
     '#8b8ad0',
-    shape('M196 20h34q12 0 14 12l10 48h40q12 0 12 12v16H214q-10 0-12-10L184 34q-2-14 12-14Z', '#fff') +
-      line('M222 108v22M292 108v22', '#fff', 8),
+    line('M204 30 222 94H286', '#fff', 28) +
+      line('M234 66H282', '#fff', 9) +
+      line('M232 108v16M278 108v16', '#fff', 8),
   ),
   punctual: mood(
     '#0f6d6a',
@@ -191,7 +187,7 @@ export const moods = {
   daylight: mood(
     '#c9653a',
     '#ffd98a',
-    sun(236, 74, 110, { color: '#ffffff' }) + cloud(176, 100, 92, { color: '#ffffff' }),
+    sun(236, 74, 110, { color: '#ffffff' }) + cloud(176, 100, 92, { color: '#f6c9a8' }),
   ),
   overnight: mood(
     '#161d4a',
@@ -201,7 +197,7 @@ export const moods = {
       disc(178, 84, 3, '#fff') +
       disc(296, 28, 3, '#fff'),
   ),
-  spacious: mood('#20537f', '#7cb9e0', plane(200, 70, 200, { color: '#ffffff', accent: '#cfe6f4' })),
+  spacious: mood('#20537f', '#7cb9e0', plane(212, 68, 176, { color: '#ffffff', accent: '#cfe6f4' })),
   luggage: mood(
     '#8a3f4d',
     '#eda08f',
@@ -220,7 +216,7 @@ const panorama = (sky, ground, planes) =>
       line('M60 134H640', '#fff', 3, '24 22') +
       planes,
   ) +
-  many(4, (index) => line(`M${40 + index * 203.3} 24V146`, '#fff', 7)) +
+  repeat(4, (index) => line(`M${40 + index * 203.3} 24V146`, '#fff', 7)) +
   line('M40 24H650V146H40Z', '#fff', 7)
 
 const armchair = (x, y, color) =>
@@ -248,7 +244,7 @@ const pendant = (x, y) =>
 /** Views of an airport lounge, 690 × 240. */
 export const lounges = [
   hall('#d3e3ea', '#c2a488') +
-    panorama(['#8fd4ee', '#eaf8fb'], '#a9b9c2', parkedPlane(190, 104, 150) + parkedPlane(500, 108, 120)) +
+    panorama(['#8fd4ee', '#eaf8fb'], '#a9b9c2', parkedPlane(144, 100, 150) + parkedPlane(548, 106, 130)) +
     armchair(90, 216, '#3296d2') +
     table(212, 216) +
     armchair(262, 216, '#3296d2') +
@@ -257,10 +253,10 @@ export const lounges = [
     armchair(590, 216, '#ff9a76'),
   hall('#e9d8c4', '#b59273') +
     box(150, 36, 400, 86, '#8a654a', 6) +
-    many(
+    repeat(
       2,
       (row) =>
-        many(12, (index) =>
+        repeat(12, (index) =>
           box(
             172 + index * 31,
             48 + row * 40 + (index % 3) * 4,
@@ -274,7 +270,7 @@ export const lounges = [
     [210, 350, 490].map((x) => pendant(x, 14)).join('') +
     box(110, 146, 480, 14, '#fff', 5) +
     box(122, 160, 456, 60, '#4d8ba3', 4) +
-    many(11, (index) => line(`M${150 + index * 40} 168v44`, '#437d93', 4)) +
+    repeat(11, (index) => line(`M${150 + index * 40} 168v44`, '#437d93', 4)) +
     [170, 270, 370, 470]
       .map(
         (x) =>
@@ -291,9 +287,9 @@ export const lounges = [
     panorama(
       ['#2a2f63', '#8a6fb0', '#f3a894'],
       '#353a68',
-      parkedPlane(330, 106, 150) + disc(590, 66, 17, '#fdf3cf'),
+      parkedPlane(345, 102, 150) + disc(590, 66, 17, '#fdf3cf'),
     ) +
-    many(3, (index) => {
+    repeat(3, (index) => {
       const x = 70 + index * 205
       return (
         box(x, 150, 150, 66, '#6468ae', 18) +
@@ -306,13 +302,8 @@ export const lounges = [
     }),
 ]
 
-/** Pictures for trying out picture components, without a message. */
+/** Pictures of 750 × 560 and 260 × 260 for trying out a picture component. */
 export const samples = {
-  'sample-750x560.jpg': [750, 560, `<g transform="scale(1.560)">${island}</g>`.replace('60)', '6)')],
-  'sample-260x260.jpg': [260, 260, `<g transform="translate(-230 0) scale(.73)">${mountains}</g>`],
+  wide: `<g transform="translate(-420 0) scale(1.56)">${island}</g>`,
+  square: `<g transform="translate(-270 0) scale(.73)">${mountains}</g>`,
 }
-
-export const appIcon =
-  fade(0, 0, 512, 512, ['#28c8dc', '#3296d2', mix('#3296d2', '#514a9d', 0.7)], { across: true }) +
-  disc(430, 90, 150, '#fff', 0.08) +
-  disc(60, 470, 190, '#fff', 0.06)

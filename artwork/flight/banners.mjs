@@ -20,7 +20,7 @@ const helper = (x, y, size, { shell = colors.white } = {}) =>
   </g>`
 
 const softShadow = (shape, depth) =>
-  repeat(4, (index) => `<g opacity="${0.05}" transform="translate(0 ${depth * (index + 1) * 0.5})">${shape}</g>`)
+  repeat(4, (index) => `<g opacity="0.05" transform="translate(0 ${depth * (index + 1) * 0.5})">${shape}</g>`)
 
 const pill = (x, y, width, label, { fill, color }) =>
   `<rect x="${x}" y="${y}" width="${width}" height="48" rx="24" fill="${fill}"/>
@@ -56,13 +56,11 @@ const helperBannerLight = {
   ])}${helperGradient('title')}
     ${softShadow('<rect x="20" y="26" width="690" height="110" rx="18"/>', 3)}
     <rect x="20" y="26" width="690" height="110" rx="18" fill="url(#ground)"/>
-    <g opacity="0.8">${cloud(470, 110, 130, { color: colors.white })}</g>
     ${text(48, 76, 34, 'AI帮我选', { color: colors.violet })}
     ${text(48, 112, 22, '别纠结，好航班已经为你挑出来', { color: colors.text, weight: 400 })}
     ${sparkle(214, 62, 24)}
     ${pill(424, 57, 124, '去看看', { fill: colors.violet, color: colors.white })}
-    <path d="M594 30V136H702Q710 136 710 118V76Z" fill="none"/>
-    ${helper(634, 76, 128, { shell: colors.white })}`,
+    ${helper(634, 74, 124, { shell: colors.main })}`,
 }
 
 const floatingButton = (label, size) => ({
@@ -81,18 +79,18 @@ const calmGround = {
   width: 690,
   height: 150,
   draw: () => `${gradient('ground', [
-    [colors.mainLight, 0],
-    [tint(colors.violet, 0.84), 1],
+    [mix(colors.mainLight, colors.main, 0.12), 0],
+    [tint(colors.violet, 0.72), 1],
   ])}
     <rect width="690" height="150" rx="16" fill="url(#ground)"/>
     ${clip(
       'card',
       '<rect width="690" height="150" rx="16"/>',
-      `<g opacity="0.55">${cloud(90, 140, 260, { color: colors.white })}${cloud(600, 132, 300, { color: colors.white })}${cloud(430, 26, 120, { color: colors.white })}</g>`,
+      `<g opacity="0.35">${cloud(90, 140, 260, { color: colors.white })}${cloud(600, 132, 300, { color: colors.white })}${cloud(430, 26, 120, { color: colors.white })}</g>`,
     )}`,
 }
 
-const productBanner = (promise, note) => ({
+const productBanner = (promise) => ({
   width: 690,
   height: 160,
   draw: () => `${gradient('ground', [
@@ -106,18 +104,19 @@ const productBanner = (promise, note) => ({
       `<circle cx="590" cy="170" r="150" fill="${colors.white}" opacity="0.1"/><circle cx="590" cy="170" r="104" fill="${colors.white}" opacity="0.1"/>
       <g opacity="0.9">${cloud(650, 132, 130, { color: tint(colors.mainDark, 0.7) })}${cloud(500, 140, 90, { color: tint(colors.mainDark, 0.55) })}</g>`,
     )}
-    ${plane(580, 70, 150, { color: colors.white, angle: -12 })}
+    ${plane(598, 72, 132, { color: colors.white, angle: -12 })}
     <rect x="32" y="38" width="84" height="84" rx="22" fill="${colors.white}"/>${brandMark(74, 80, 52, { color: colors.main, fold: tint(colors.main, 0.5) })}
-    ${text(138, 76, 40, 'Zyvra')}${text(138, 112, 24, promise, { weight: 400 })}${note ?? ''}`,
+    ${text(138, 76, 40, 'Zyvra')}${text(138, 112, 24, promise, { weight: 400 })}`,
 })
 
 const logo = {
   width: 75,
   height: 75,
-  draw: () => `${gradient('ground', [
-    ['#28c8dc', 0],
-    [colors.mainDark, 1],
-  ])}<rect width="75" height="75" rx="17" fill="url(#ground)"/>${brandMark(37.5, 37.5, 46)}`,
+  draw: () =>
+    `${gradient('ground', [
+      ['#28c8dc', 0],
+      [colors.mainDark, 1],
+    ])}<rect width="75" height="75" rx="17" fill="url(#ground)"/>${brandMark(37.5, 37.5, 46)}`,
 }
 
 const mountain = (points, color) =>
@@ -153,14 +152,14 @@ const farPlaces = {
     ${mountain('180 360 330 208 430 300 520 236 660 360', far)}
     <path d="M330 208l34 34-16 10-16-12-18 14-18-12Z" fill="${colors.white}"/>
     <g fill="${tint(near, 0.35)}">${towers.map(([x, y, width, height]) => `<rect x="${x}" y="${y}" width="${width}" height="${height + 10}" rx="5"/>`).join('')}
-      <path d="M252 360l14-70 5-74 5 74 14 70ZM244 290h54v6h-54Z"/>
+      <path d="M240 360q26-60 29-150h4q3 90 29 150h-18q-4-22-13-22t-13 22ZM252 290h38v7h-38ZM246 318h50v7h-50Z"/>
       <path d="M398 272h104l-16-16h-72ZM410 308h80v-36h-80ZM386 312h128l-18-18H404ZM404 360h92v-48h-92ZM446 256h8v-18h-8Z"/>
     </g>
     <path d="M0 330Q120 300 260 326T520 322 750 316V360H0Z" fill="${near}"/>
     <path d="M0 348Q160 326 340 346T750 338V360H0Z" fill="${shade(near, 0.18)}"/>
     <path d="M40 206C150 214 250 178 318 134" stroke-dasharray="1 14" ${lines(colors.white, 5)}/>
     ${plane(400, 100, 190, { color: colors.white, angle: -16 })}
-    ${cloud(250, 66, 76, { color: colors.white })}${cloud(560, 134, 96, { color: colors.white })}`
+    ${cloud(250, 66, 76, { color: colors.white })}${cloud(664, 156, 92, { color: colors.white })}`
   },
 }
 
@@ -215,10 +214,10 @@ const lounge = {
     <rect width="690" height="300" fill="${tint(colors.violet, 0.72)}"/>
     <rect y="20" width="690" height="196" fill="url(#sky)"/>
     ${sun(590, 66, 70)}
-    ${cloud(110, 70, 120, { color: colors.white })}${cloud(420, 58, 90, { color: colors.white })}
+    ${cloud(122, 66, 84, { color: colors.white })}${cloud(604, 150, 100, { color: colors.white })}
     <path d="M0 186H690V216H0Z" fill="${tint(colors.mainDark, 0.6)}"/><path d="M20 202H670" stroke-dasharray="26 22" ${lines(colors.white, 4)}/>
-    ${plane(300, 148, 250, { color: colors.white })}
-    ${plane(560, 122, 84, { angle: -18 })}
+    ${plane(330, 112, 250, { color: colors.white, angle: -9 })}
+    ${plane(84, 116, 70, { angle: -9 })}
     <path d="M0 20H690M0 216H690M172 20V216M345 20V216M518 20V216" ${lines(deepBlue, 8)}/>
     <path d="M0 220H690V300H0Z" fill="${tint(colors.violet, 0.62)}"/><path d="M0 272H690V300H0Z" fill="${tint(colors.violet, 0.5)}"/>
     ${armchair(56, 174, colors.main)}${armchair(188, 174, colors.main)}${armchair(404, 174, colors.orange)}
@@ -252,7 +251,12 @@ const nightSky = {
 }
 
 export const banners = {
-  'btn_Zyvrapick_entance1_en.png': helperBanner('ZyvraPick', 'Still hesitating? We find the flight for you.', 'Try it', 118),
+  'btn_Zyvrapick_entance1_en.png': helperBanner(
+    'ZyvraPick',
+    'We find the right flight for you',
+    'Try it',
+    118,
+  ),
   'btn_Zyvrapick_entance3_cn@3x.png': helperBanner('AI帮我选', '纠结选哪个航班？10秒帮你挑好', '试一试', 130),
   'btn_Zyvrapick_entance6_cn@3x.png': helperBannerLight,
   'bg_Zyvra_entance@3x.png': calmGround,

@@ -1,13 +1,16 @@
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { states } from './states.mjs'
 import { banners } from './banners.mjs'
+import { cards } from './cards.mjs'
+import { guide } from './guide.mjs'
 import { signs } from './signs.mjs'
+import { states } from './states.mjs'
 import { waits } from './waits.mjs'
 import { write } from './write.mjs'
 
 const folder = fileURLToPath(new URL('../../public/flight-app/pages/images/', import.meta.url))
-const pictures = { ...waits, ...states, ...signs, ...banners }
+const pictures = { ...waits, ...states, ...signs, ...banners, ...cards, ...guide }
+/** A part of a name as argument draws only the pictures that hold it. */
 const [, , only = ''] = process.argv
 
 mkdirSync(folder, { recursive: true })

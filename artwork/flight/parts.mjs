@@ -16,10 +16,7 @@ export const text = (
 /** Fill that runs from the upper left to the lower right, or straight down. */
 export const gradient = (id, stops, { down = false } = {}) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="${down ? 0 : 1}" y2="1">${stops
-    .map(
-      ([color, offset, opacity = 1]) =>
-        `<stop offset="${offset}" stop-color="${color}" stop-opacity="${opacity}"/>`,
-    )
+    .map(([color, offset]) => `<stop offset="${offset}" stop-color="${color}"/>`)
     .join('')}</linearGradient>`
 
 export const clip = (id, shape, content) =>

@@ -18,7 +18,12 @@ const legBadge = (label, size) =>
   )
 
 const round = (color, path) =>
-  sign(44, 44, (line) => `<circle cx="22" cy="22" r="20" fill="${color}"/><path d="${path}" ${lines(colors.white, line * 1.2)}/>`)
+  sign(
+    44,
+    44,
+    (line) =>
+      `<circle cx="22" cy="22" r="20" fill="${color}"/><path d="${path}" ${lines(colors.white, line * 1.2)}/>`,
+  )
 
 /** Umbrella over a small ticket: the journey is covered. */
 const umbrella = (color) => (line) => {
@@ -161,9 +166,12 @@ export const signs = {
     width: 200,
     height: 200,
     draw: () =>
-      `<radialGradient id="shade"><stop offset="0.7" stop-color="${colors.ink}" stop-opacity="0.2"/>${repeat(8, (index) => {
-        const way = (index + 1) / 8
-        return `<stop offset="${0.74 + way * 0.26}" stop-color="${colors.ink}" stop-opacity="${0.2 * (1 - way) ** 2}"/>`
-      })}</radialGradient><circle cx="100" cy="100" r="100" fill="url(#shade)"/>`,
+      `<radialGradient id="shade"><stop offset="0.7" stop-color="${colors.ink}" stop-opacity="0.2"/>${repeat(
+        8,
+        (index) => {
+          const way = (index + 1) / 8
+          return `<stop offset="${0.74 + way * 0.26}" stop-color="${colors.ink}" stop-opacity="${0.2 * (1 - way) ** 2}"/>`
+        },
+      )}</radialGradient><circle cx="100" cy="100" r="100" fill="url(#shade)"/>`,
   },
 }

@@ -70,8 +70,12 @@ const offline = {
     const eyes = blink
       ? `<path d="M96 66h8M132 66h8" ${lines(colors.white, line)}/>`
       : `<path d="M100 62v7M136 62v7" ${lines(colors.white, line)}/>`
-    const spark = swing(time, 0.5) > 0.55 ? `<path d="M118 127v-8M107 130l-5-6M129 130l5-6" ${lines(colors.orange, 4)}/>` : ''
-    const cable = (side) => `<path d="M${118 + side * 108} 164q${-side * 30} 3 ${-side * 46}-9t${-side * (28 - apart)}-10" ${lines(colors.mainDark, line)}/>`
+    const spark =
+      swing(time, 0.5) > 0.55
+        ? `<path d="M118 127v-8M107 130l-5-6M129 130l5-6" ${lines(colors.orange, 4)}/>`
+        : ''
+    const cable = (side) =>
+      `<path d="M${118 + side * 108} 164q${-side * 30} 3 ${-side * 46}-9t${-side * (28 - apart)}-10" ${lines(colors.mainDark, line)}/>`
     return stage(
       236,
       177,
@@ -130,17 +134,8 @@ const exchanged = still(320, 240, (line) =>
   stage(
     320,
     240,
-    `${repeat(6, (index) => {
-      const [x, y, size] = [
-        [66, 60, 34],
-        [264, 58, 42],
-        [98, 26, 18],
-        [222, 28, 20],
-        [290, 150, 20],
-        [34, 140, 18],
-      ][index]
-      return sparkle(x, y, size, { color: index % 3 === 2 ? colors.orange : colors.yellow })
-    })}
+    `${sparkle(66, 60, 34)}${sparkle(264, 58, 42)}${sparkle(222, 28, 20)}${sparkle(290, 150, 20)}
+    ${sparkle(98, 26, 18, { color: colors.orange })}${sparkle(34, 140, 18, { color: colors.orange })}
     <g transform="rotate(-6 160 128)">
       <rect x="76" y="78" width="168" height="108" rx="14" fill="${colors.main}"/>
       <path d="M76 104h168v20H76Z" fill="${shade(colors.main, 0.25)}"/>

@@ -1,6 +1,6 @@
 import { colors } from '../kit.mjs'
 import { cloud, mix, plane, planeMark, tint, waitRing } from '../motifs.mjs'
-import { clip, ease, lines, repeat, softCyan, swing } from './parts.mjs'
+import { clip, ease, lines, repeat, swing } from './parts.mjs'
 
 const smooth = { frames: 24, delay: 40 }
 
@@ -12,7 +12,7 @@ const ring = (size, options) => ({
   draw: (time) =>
     waitRing(size / 2, size / 2, size * 0.84, time - swing(time) * 0.12, {
       track: colors.mainLight,
-      reach: 0.15 + 0.35 * swing(time),
+      reach: 0.2 + 0.32 * swing(time),
       ...options,
     }),
 })
@@ -108,16 +108,19 @@ const paid = {
   delay: 50,
   rounds: 1,
   draw(time) {
-    const grown = 0.3 + 0.7 * ease(time, 0, 0.3)
-    const radius = 46 * (grown + 0.12 * Math.sin(Math.PI * ease(time, 0.2, 0.5)))
-    const drawn = ease(time, 0.28, 0.62)
-    const burst = ease(time, 0.4, 0.9)
+    const grown = 0.85 + 0.15 * ease(time, 0, 0.25)
+    const radius = 46 * (grown + 0.12 * Math.sin(Math.PI * ease(time, 0.2, 0.55)))
+    const drawn = ease(time, 0.15, 0.5)
+    const burst = ease(time, 0.35, 0.9)
     const sparks = repeat(8, (index) => {
       const color = [colors.yellow, colors.orange][index % 2]
       const size = (3 + (index % 3)) * Math.sin(Math.PI * Math.min(0.6, burst))
       return `<circle cx="70" cy="${70 - 40 - burst * 22}" r="${size}" fill="${color}" transform="rotate(${index * 45 + 22} 70 70)"/>`
     })
-    const tick = drawn > 0 ? `<path d="M50 71l14 14 27-28" stroke-dasharray="${drawn * 59} 200" ${lines(colors.white, 8)}/>` : ''
+    const tick =
+      drawn > 0
+        ? `<path d="M50 71l14 14 27-28" stroke-dasharray="${drawn * 59} 200" ${lines(colors.white, 8)}/>`
+        : ''
     return `${burst > 0 ? sparks : ''}<circle cx="70" cy="70" r="${radius}" fill="${colors.main}"/>${tick}`
   },
 }

@@ -41,19 +41,19 @@ const noFootprints = still(255, 200, (line) => {
     ${repeat(STEPS, step)}`
 })
 
-const balanceCard = still(690, 420, () =>
-  clip(
+const balanceCard = still(690, 420, () => {
+  const top = shade(mix(colors.main, colors.mainDark, 0.75), 0.2)
+  const wave = (index) => {
+    const y = 262 + index * 54
+    return `<path d="M0 ${y + 30}C130 ${y - 30} 250 ${y + 70} 400 ${y + 20}S600 ${y - 60} 690 ${y - 50}V420H0Z" fill="${mix(top, colors.violet, (index + 1) / 3)}"/>`
+  }
+  return clip(
     'card',
     '<rect width="690" height="420" rx="20"/>',
-    `${gradient('ground', [
-      [shade(mix(colors.main, colors.mainDark, 0.6), 0.15), 0],
-      [colors.violet, 1],
-    ])}${ground(690, 420, 'url(#ground)')}
-    <g fill="${colors.white}" fill-opacity=".06"><circle cx="640" cy="30" r="150"/><circle cx="640" cy="30" r="90"/>
-    <path d="M0 330c130-60 230 20 360 0S560 250 690 300v120H0ZM0 380c150-50 270 10 400-10s190-40 290-20v70H0Z"/></g>
-    ${purse(588, 332, 120)}${coin(612, 258, 40)}${coin(562, 246, 26)}`,
-  ),
-)
+    `${ground(690, 420, top)}<circle cx="610" cy="20" r="150" fill="${tint(top, 0.07)}"/><circle cx="610" cy="20" r="90" fill="${tint(top, 0.14)}"/>
+    ${repeat(3, wave)}${purse(588, 332, 120)}${coin(612, 258, 40)}${coin(562, 246, 26)}`,
+  )
+})
 
 const palm = (x, y, height) =>
   `<g transform="translate(${x} ${y}) scale(${height / 100})">
@@ -115,7 +115,7 @@ const specialRate = still(
     <g transform="rotate(-14 80 84)">
       <path d="M42 66 74 37q6-5 12 0l32 29q4 4 4 9v45q0 8-8 8H46q-8 0-8-8V75q0-5 4-9Z" fill="${colors.white}"/>
       <circle cx="80" cy="57" r="7" fill="${colors.orange}"/><path d="M80 57C78 30 90 10 112-10" ${lines(colors.red, 4)}/>
-      <path d="M80 75l6.500 13.200 14.500 2.100-10.500 10.200 2.500 14.500L80 108.200 67 115l2.500-14.500L59 90.300l14.500-2.100Z" fill="${colors.red}" stroke="${colors.red}" stroke-width="3" stroke-linejoin="round"/>
+      <path d="M80 75l6.5 13.2 14.5 2.1-10.5 10.2 2.5 14.5L80 108.2 67 115l2.5-14.5L59 90.3l14.5-2.1Z" fill="${colors.red}" stroke="${colors.red}" stroke-width="3" stroke-linejoin="round"/>
     </g>
     ${sparkle(134, 44, 22, { color: colors.white })}${sparkle(24, 128, 16, { color: colors.white })}`,
 )
@@ -128,7 +128,7 @@ const map = still(
     <path d="M0 0h46l-8 44L0 52ZM104 92l46-12v70h-54Z" fill="#cdeedf"/><path d="M0 118c30-10 46 6 60 32H0Z" fill="#bfe8f1"/>
     <path d="M-5 60 155 20M30 155 60-5M-5 108 155 74M92 155 118-5" ${lines(colors.white, 8)}/>
     <path d="M76 40l10 46M124 30l-6 50M5 30l40 20" ${lines(colors.white, 4)}/>
-    <ellipse cx="76" cy="106" rx="13" ry="4.500" fill="${colors.ink}" fill-opacity=".2"/>
+    <ellipse cx="76" cy="106" rx="13" ry="4.5" fill="${colors.ink}" fill-opacity=".2"/>
     <path d="M76 106C62 88 51 76 51 61a25 25 0 0 1 50 0c0 15-11 27-25 45Z" fill="${colors.orange}"/><circle cx="76" cy="61" r="10" fill="${colors.white}"/>`,
 )
 

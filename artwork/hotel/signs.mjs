@@ -19,7 +19,7 @@ const titleSign = (...parts) => still(36, 36, parts.join(''))
 
 const clock = titleSign(
   dot(18, 18, 15, body),
-  line('M18 18V9.500M18 18l6 4', colors.white),
+  line('M18 18V9.5M18 18l6 4', colors.white),
   dot(18, 18, 2.5, accent),
 )
 
@@ -31,28 +31,21 @@ const hotelWithStar = titleSign(
     (pane) =>
       `<rect x="${18 + (pane % 2) * 7}" y="${pane < 2 ? 16 : 23}" width="4" height="4" rx="1" fill="${colors.white}"/>`,
   ),
-  line(
-    'M10 2.500l2.200 4.500 5 .7-3.600 3.500.8 4.900-4.400-2.300-4.400 2.300.8-4.900-3.600-3.500 5-.7Z',
-    colors.white,
-    3,
-  ),
-  fill(
-    'M10 2.500l2.200 4.500 5 .7-3.600 3.500.8 4.900-4.400-2.300-4.400 2.300.8-4.900-3.600-3.500 5-.7Z',
-    accent,
-  ),
+  line('M10 2.5l2.2 4.5 5 .7-3.6 3.5.8 4.9-4.4-2.3-4.4 2.3.8-4.9-3.6-3.5 5-.7Z', colors.white, 3),
+  fill('M10 2.5l2.2 4.5 5 .7-3.6 3.5.8 4.9-4.4-2.3-4.4 2.3.8-4.9-3.6-3.5 5-.7Z', accent),
 )
 
 const districts = titleSign(
-  rounded('M4.500 7 15 4.500l1.500 9.500L4.500 18.500Z', body),
-  rounded('M19.500 4.500 31.500 7v13l-11-6Z', back),
-  rounded('M4.500 23 17.500 18l3 13.500-7-1-9 1Z', back),
-  rounded('M22 19.200l9.500 5v6.300l-7 1Z', accent),
+  rounded('M4.5 7 15 4.5l1.5 9.5L4.5 18.5Z', body),
+  rounded('M19.5 4.5 31.5 7v13l-11-6Z', back),
+  rounded('M4.5 23 17.5 18l3 13.5-7-1-9 1Z', back),
+  rounded('M22 19.2l9.5 5v6.3l-7 1Z', accent),
 )
 
 const shop = titleSign(
   fill('M6 16h24v15q0 2-2 2H8q-2 0-2-2Z', back),
   fill(
-    'M7.500 4h21q1.500 0 2 1.500L34 15a4 4 0 0 1-8 1 4 4 0 0 1-8 0 4 4 0 0 1-8 0 4 4 0 0 1-8-1L5.500 5.500Q6 4 7.500 4Z',
+    'M7.5 4h21q1.5 0 2 1.5L34 15a4 4 0 0 1-8 1 4 4 0 0 1-8 0 4 4 0 0 1-8 0 4 4 0 0 1-8-1L5.5 5.5Q6 4 7.5 4Z',
     body,
   ),
   fill('M14 33v-8q0-2 2-2h4q2 0 2 2v8Z', accent),
@@ -60,9 +53,9 @@ const shop = titleSign(
 
 const planeAndTrain = titleSign(
   planeMark(22.5, 9.8, 18.5, { color: body, angle: 68 }),
-  fill('M5 20h13c8 0 14 4 15 8 .3 1.500-.5 2-2 2H5q-2 0-2-2v-6q0-2 2-2Z', back),
-  fill('M21 22.500c3.500.8 6 2.200 7.500 4H21Z', colors.white),
-  line('M4 33.500h28', accent, 2),
+  fill('M5 20h13c8 0 14 4 15 8 .3 1.5-.5 2-2 2H5q-2 0-2-2v-6q0-2 2-2Z', back),
+  fill('M21 22.5c3.5.8 6 2.2 7.5 4H21Z', colors.white),
+  line('M4 33.5h28', accent, 2),
 )
 
 const metro = titleSign(
@@ -73,16 +66,16 @@ const metro = titleSign(
 )
 
 const tower = titleSign(
-  line('M18 2.500V6', accent),
-  line('M15.500 20 9 32.500M20.500 20 27 32.500', back, 3),
-  fill('M16.300 8h3.400L21 33h-6Z', body),
+  line('M18 2.5V6', accent),
+  line('M15.5 20 9 32.5M20.5 20 27 32.5', back, 3),
+  fill('M16.3 8h3.4L21 33h-6Z', body),
   dot(18, 9, 3.5, body) + dot(18, 19, 6.5, body),
-  line('M14.500 19h7', colors.white, 2),
+  line('M14.5 19h7', colors.white, 2),
   line('M5 33h26', body),
 )
 
 const ferrisWheel = titleSign(
-  line('M18 16 10 33M18 16l8 17M7 33.500h22', back, 3),
+  line('M18 16 10 33M18 16l8 17M7 33.5h22', back, 3),
   `<circle cx="18" cy="15" r="11" ${lines(body, 2.5)}/>`,
   repeat(
     6,
@@ -93,33 +86,30 @@ const ferrisWheel = titleSign(
 
 const mountains = titleSign(
   dot(26.5, 8.5, 5, accent),
-  rounded('M17 31l9-13.500L33.500 31Z', back),
+  rounded('M17 31l9-13.5L33.5 31Z', back),
   rounded('M3 31 14 11l11 20Z', body),
-  rounded('M14 11l3.300 6-1.600 1.300L14 17l-1.700 1.300-1.600-1.300Z', tint(body, 0.85)),
+  rounded('M14 11l3.3 6-1.6 1.3L14 17l-1.7 1.3-1.6-1.3Z', tint(body, 0.85)),
 )
 
 const graduationCap = titleSign(
   fill('M8 17v9c0 3 5 5 10 5s10-2 10-5v-9Z', back),
-  fill(
-    'M16.700 5.500q1.300-.5 2.600 0l14.500 6.800q1.700.9 0 1.800l-14.500 6.800q-1.300.5-2.600 0L2.200 14.100q-1.700-.9 0-1.800Z',
-    body,
-  ),
-  line('M32.500 14v8', accent),
+  fill('M16.7 5.5q1.3-.5 2.6 0l14.5 6.8q1.7.9 0 1.8l-14.5 6.8q-1.3.5-2.6 0L2.2 14.1q-1.7-.9 0-1.8Z', body),
+  line('M32.5 14v8', accent),
   dot(32.5, 25, 2.3, accent),
 )
 
 const medicalCase = titleSign(
-  line('M12.500 9V6q0-2.500 2.500-2.500h6q2.500 0 2.500 2.500v3', back, 3),
-  `<rect x="2.5" y="8.500" width="31" height="24" rx="5" fill="${body}"/>`,
+  line('M12.5 9V6q0-2.5 2.5-2.5h6q2.5 0 2.5 2.5v3', back, 3),
+  `<rect x="2.5" y="8.5" width="31" height="24" rx="5" fill="${body}"/>`,
   dot(18, 20.5, 8.5, colors.white),
-  line('M18 16v9M13.500 20.500h9', accent, 3.5),
+  line('M18 16v9M13.5 20.5h9', accent, 3.5),
 )
 
 /** Sole and heel of a shoe that walks to the top. */
 export const footprint = (x, y, size, { color = body, angle = 0, left = false } = {}) =>
   `<g transform="translate(${x} ${y}) rotate(${angle}) scale(${((left ? 1 : -1) * size) / 100} ${size / 100}) translate(-50 -50)" fill="${color}">
-    <path d="M46 4C62 2 72 16 71 34c-.7 10-4 17-5 26q-.5 4-4.500 4.500L40 67q-4 .5-5-3.500C32 52 28 44 28 32 28 16 34 5.500 46 4Z"/>
-    <path d="M39 76l21-2.500q4-.5 4.500 3.500c1.500 12-3 19-10.500 20-8 1-14-5-15.500-16-.5-4 .5-4.700.5-5Z"/></g>`
+    <path d="M46 4C62 2 72 16 71 34c-.7 10-4 17-5 26q-.5 4-4.5 4.5L40 67q-4 .5-5-3.5C32 52 28 44 28 32 28 16 34 5.5 46 4Z"/>
+    <path d="M39 76l21-2.5q4-.5 4.5 3.5c1.5 12-3 19-10.5 20-8 1-14-5-15.5-16-.5-4 .5-4.7.5-5Z"/></g>`
 
 /** A round button that floats over the page on a soft shadow. */
 const floatingButton = (sign) =>
@@ -134,8 +124,8 @@ const serviceBell = still(
   40,
   40,
   fill('M5 27a15 15 0 0 1 30 0Z', body) +
-    line('M3.500 32h33', shade(body, 0.2), 4.5) +
-    line('M11 24a9.500 9.500 0 0 1 5-6', colors.white) +
+    line('M3.5 32h33', shade(body, 0.2), 4.5) +
+    line('M11 24a9.5 9.5 0 0 1 5-6', colors.white) +
     dot(20, 9, 3.5, accent),
 )
 
@@ -144,9 +134,9 @@ const cashback = still(
   40,
   40,
   dot(20, 20, 11.5, colors.red) +
-    line('M16 15l4 5 4-5M20 20v6M16.500 20.500h7M16.500 23.500h7', colors.white, 2) +
-    line('M4 24A16.500 16.500 0 0 0 34.500 28M36 16A16.500 16.500 0 0 0 5.500 12', tint(colors.red, 0.35)) +
-    line('M5 7.500l.3 4.500 4.500-.3M35 32.500l-.3-4.500-4.500.3', tint(colors.red, 0.35)),
+    line('M16 15l4 5 4-5M20 20v6M16.5 20.5h7M16.5 23.5h7', colors.white, 2) +
+    line('M4 24A16.5 16.5 0 0 0 34.5 28M36 16A16.5 16.5 0 0 0 5.5 12', tint(colors.red, 0.35)) +
+    line('M5 7.5l.3 4.5 4.5-.3M35 32.5l-.3-4.5-4.5.3', tint(colors.red, 0.35)),
 )
 
 export const signs = {

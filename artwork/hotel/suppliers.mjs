@@ -1,13 +1,14 @@
 import { colors } from '../kit.mjs'
 import { gradient, lines, repeat, text } from '../flight/parts.mjs'
-import { mix, shade } from '../motifs.mjs'
+import { brandMark, mix, shade } from '../motifs.mjs'
 
+/** The mark of the product and its name, as on the product's other banners. */
 const productName = {
   width: 151,
   height: 28,
   draw: () =>
-    `<linearGradient id="name" gradientUnits="userSpaceOnUse" x2="151"><stop stop-color="${colors.main}"/><stop offset="1" stop-color="${colors.mainDark}"/></linearGradient>
-    <path d="M4 4h20L4 24h20M36 4l11 11L58 4M47 15v9M68 4l11 20L90 4M102 24V4h11a6.500 6.500 0 0 1 0 13h-11M113 17l7 7M127 24l10-20 10 20M131 18h12" ${lines('url(#name)', 5)}/>`,
+    `${brandMark(23, 12, 29, { color: colors.main, fold: colors.mainDark })}
+    <g letter-spacing="2">${text(48, 21.5, 28, 'Zyvra', { color: colors.main })}</g>`,
 }
 
 const supplierName = (name, width, height) => ({
@@ -48,7 +49,7 @@ const ribbon = (width) => ({
       [mix(colors.red, colors.orange, 0.7), 1],
     ])}
     <path d="M0 34h10v6Z" fill="${shade(colors.red, 0.35)}"/>
-    <path d="M3 3h${width - 4}q1.500 0 .7 1.300L${width - 6} 19l5.700 14.700q.8 1.300-.7 1.300H3q-3 0-3-3V6q0-3 3-3Z" fill="url(#cloth)"/>`,
+    <path d="M3 3h${width - 4}q1.5 0 .7 1.3L${width - 6} 19l5.7 14.7q.8 1.3-.7 1.3H3q-3 0-3-3V6q0-3 3-3Z" fill="url(#cloth)"/>`,
 })
 
 export const suppliers = {

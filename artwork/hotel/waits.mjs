@@ -21,7 +21,7 @@ const sleeper = ({ color, track, ...ground }) => ({
   draw: (time) =>
     `${ring(50, 88, time, { color, track, line: 6 })}
     <path d="M30 35v30M30 59h40M70 65V54" ${lines(color, 5)}/>
-    <path d="M45 54v-7q0-3 3-3h13a9 9 0 0 1 9 9v1Z" fill="${color}"/><circle cx="38" cy="47.500" r="4.500" fill="${colors.orange}"/>`,
+    <path d="M45 54v-7q0-3 3-3h13a9 9 0 0 1 9 9v1Z" fill="${color}"/><circle cx="38" cy="47.5" r="4.5" fill="${colors.orange}"/>`,
 })
 
 const priceDots = {

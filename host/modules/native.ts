@@ -19,7 +19,10 @@ async function pay(text: string) {
 }
 
 async function share(title: string, text: string) {
-  const buttons = [{ label: '微信 · WeChat', value: 'share_success' }, { ...CANCEL, value: 'share_cancel' }]
+  const buttons = [
+    { label: '微信 · WeChat', value: 'share_success' },
+    { ...CANCEL, value: 'share_cancel' },
+  ]
   return (await choose(title, buttons, text)) || 'share_cancel'
 }
 
@@ -128,14 +131,18 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     openFlightDetail: (orderNo) => stack.push(addressOf('orderDetails', { comboOrderId: orderNo })),
     openFlightPayment: (comboOrderId) => void pay(comboOrderId),
     openHotelDetail: (orderId) => void tell('酒店订单 · Hotel order', orderId),
-    openLoginPage: (callback) => void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),
+    openLoginPage: (callback) =>
+      void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),
     openNativeWebView: (url, title, _canShare, _backAtOneTime, callback) =>
       void showWebPage(url, title).then(callback),
     openNativeWebViewWithBackTitle: (url, title, _canShare, _backAtOneTime, _backTitle, callback) =>
       void showWebPage(url, title).then(callback),
     openPayment: (_, callback) => void pay('').then(callback),
     async openPhotoCallback(callback) {
-      const picked = await choose('相册 · Album', [{ label: '选择照片 · Choose photo', value: 'photo' }, CANCEL])
+      const picked = await choose('相册 · Album', [
+        { label: '选择照片 · Choose photo', value: 'photo' },
+        CANCEL,
+      ])
       if (picked === 'photo') callback({ status: 'success', src: PHOTO, id: String(Date.now()) })
     },
     async openShare(_kind, address, ...rest) {
@@ -147,14 +154,20 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     openWebView: (url, title, _canShare, callback) => void showWebPage(url, title).then(callback),
     openWeChat: (callback) => void tell('微信 · WeChat').then(() => callback('success')),
     async passportRecognize(callback) {
-      const picked = await choose('扫描护照 · Scan passport', [{ label: '扫描 · Scan', value: 'scan' }, CANCEL])
+      const picked = await choose('扫描护照 · Scan passport', [
+        { label: '扫描 · Scan', value: 'scan' },
+        CANCEL,
+      ])
       callback(picked === 'scan' ? JSON.stringify(PASSPORT) : '')
     },
     pushToAiController: (sessionId, goDate, backDate, callback) =>
       void tell('AI', [sessionId, goDate, backDate].join('\n')).then(callback),
     qqLogin: (callback) => void thirdPartyLogin('QQ').then(callback),
     async qRCodeUrl(_, callback) {
-      const saved = await choose('保存到相册 · Save to album', [{ label: '保存 · Save', value: 'success' }, CANCEL])
+      const saved = await choose('保存到相册 · Save to album', [
+        { label: '保存 · Save', value: 'success' },
+        CANCEL,
+      ])
       callback(saved || 'cancel')
     },
     saveStorageData: (key, record) => hostStorage.set(key, record),

@@ -4,7 +4,12 @@ import type { PageStack } from '../page-stack'
 import { settings } from '../settings'
 
 const routeName = (address: string | undefined) =>
-  address ? new URL(address).pathname.split('/').pop()!.replace(/\.html$/, '') : 'home'
+  address
+    ? new URL(address).pathname
+        .split('/')
+        .pop()!
+        .replace(/\.html$/, '')
+    : 'home'
 
 export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
   return {
@@ -22,7 +27,8 @@ export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
     replaceByUrl: (address, replaced) => stack.replaceByUrl(address, replaced),
     resetTo: (addresses, animation) => stack.resetTo(addresses, animation),
     // Only iOS tells its route; elsewhere nobody asks.
-    getCurrentRoute: (callback) => callback(settings.platform === 'ios' ? routeName(stack.addresses.at(-1)) : ''),
+    getCurrentRoute: (callback) =>
+      callback(settings.platform === 'ios' ? routeName(stack.addresses.at(-1)) : ''),
     goToFlightHome: () => stack.resetTo([addressOf('flights')]),
     goToFlightTimeline: () => stack.resetTo([addressOf('flights'), addressOf('timelineStepOne')]),
     popToHotelFrontPage: () => stack.resetTo([addressOf('hotel/hotel')]),

@@ -1,6 +1,5 @@
-import { execFileSync } from 'node:child_process'
 import { chromium, type Browser, type Frame, type Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, inject, vi } from 'vitest'
 import type { PhoneControl } from '../../host/phone'
 
 declare global {
@@ -19,23 +18,13 @@ type Options = Partial<
   prepare?: (page: Page) => Promise<unknown>
 }
 
-const find = (name: string) => {
-  try {
-    return execFileSync('which', [name], { encoding: 'utf8' }).trim()
-  } catch {
-    return undefined
-  }
-}
-
-export const chromiumPath = () => process.env.CHROMIUM || find('chromium') || find('google-chrome')
-
 let browser: Browser
 const openPages: Page[] = []
 const failures: string[] = []
 
 beforeAll(async () => {
   browser = await chromium.launch({
-    executablePath: chromiumPath(),
+    executablePath: inject('chromium'),
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
   })
 })
@@ -51,18 +40,20 @@ afterAll(() => browser?.close())
 export class Phone {
   constructor(readonly page: Page) {}
 
-  /** The frame of the page on top. */
-  async top(): Promise<Frame> {
-    const address = (await this.stack()).at(-1)
-    const frame = this.page.frames().findLast((candidate) => candidate.url() === address)
-    if (!frame) throw new Error(`No page is open at ${address}`)
-    return frame
-  }
+  /** The frame of the page on top, as soon as it has its address. */
+  top = (): Promise<Frame> =>
+    vi.waitFor(async () => {
+      const address = (await this.stack()).at(-1)
+      const frame = this.page.frames().findLast((candidate) => candidate.url() === address)
+      if (!frame) throw new Error(`No frame shows ${address}`)
+      return frame
+    })
 
   stack = () => this.page.evaluate(() => window.host.stack())
 
   /** The bundle paths of the open pages, with their queries. */
-  pages = async () => (await this.stack()).map((address) => address.replace(/^.*\/pages\//, '').replace('.html', ''))
+  pages = async () =>
+    (await this.stack()).map((address) => address.replace(/^.*\/pages\//, '').replace('.html', ''))
 
   /** Waits until the page on top is this one, and returns its frame. */
   async shows(bundle: string): Promise<Frame> {
@@ -93,7 +84,10 @@ export class Phone {
     this.page.evaluate(([module, method]) => window.host.withhold(module, method), [module, method] as const)
 
   emit = (event: string, payload?: unknown) =>
-    this.page.evaluate(([event, payload]) => window.host.emit(event as string, payload), [event, payload] as const)
+    this.page.evaluate(([event, payload]) => window.host.emit(event as string, payload), [
+      event,
+      payload,
+    ] as const)
 
   start = (page: string, query?: Record<string, unknown>) =>
     this.page.evaluate(([page, query]) => window.host.start(page, query), [page, query] as const)
@@ -114,7 +108,10 @@ export class Phone {
 }
 
 /** Opens the phone at phone size, 375 by 812, unless its window is told otherwise. */
-export async function openPhone(options: Options = {}, viewport = { width: 375, height: 812 }): Promise<Phone> {
+export async function openPhone(
+  options: Options = {},
+  viewport = { width: 375, height: 812 },
+): Promise<Phone> {
   const { query, storage, prepare, page: key, ...settings } = options
   const context = await browser.newContext({ viewport, hasTouch: true, deviceScaleFactor: 2 })
   const page = await context.newPage()

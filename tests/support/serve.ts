@@ -3,10 +3,12 @@ import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { build, preview } from 'vite'
 import type { TestProject } from 'vitest/node'
+import { provideChromium } from '../../scripts/prepare.mjs'
 
 declare module 'vitest' {
   interface ProvidedContext {
     address: string
+    chromium: string
   }
 }
 
@@ -20,6 +22,7 @@ export default async function serve(project: TestProject) {
     build: { outDir },
     preview: { port: 0, strictPort: false, host: '127.0.0.1' },
   })
+  project.provide('chromium', provideChromium())
   const { port } = server.httpServer.address() as AddressInfo
   project.provide('address', `http://127.0.0.1:${port}`)
   return async () => {

@@ -8,7 +8,10 @@ const jsBackMsg = ref<unknown>()
 /** Follows a path such as "legs[0].city"; `defaultValue` stands in for anything that tests false. */
 function deepGet(object: unknown, path: string | readonly (string | number)[], defaultValue?: unknown) {
   const keys = typeof path === 'string' ? path.split(/[.[\]]+/).filter(Boolean) : path
-  const value = keys.reduce<unknown>((record, key) => (record as Record<string, unknown> | undefined)?.[key], object)
+  const value = keys.reduce<unknown>(
+    (record, key) => (record as Record<string, unknown> | undefined)?.[key],
+    object,
+  )
   return value || defaultValue
 }
 

@@ -14,7 +14,11 @@ const pages = {
   DetailFacility: { title: '', path: '/detailfacility', jsPath: 'views/DetailDescription' },
   hotelBooking: { title: '预定', path: '/hotelbooking', jsPath: 'views/booking/HotelBooking' },
   hotelEditContact: { title: '联系人', path: '/hotelEditContact', jsPath: 'views/booking/HotelEditContact' },
-  hotelSelectContact: { title: '联系人', path: '/hotelSelectContact', jsPath: 'views/booking/HotelSelectContact' },
+  hotelSelectContact: {
+    title: '联系人',
+    path: '/hotelSelectContact',
+    jsPath: 'views/booking/HotelSelectContact',
+  },
   hotelDetailPics: { title: '酒店图片', path: '/hoteldetailpics', jsPath: 'views/HotelDetailPics' },
   picsPreviewer: { title: '图片详情', path: '/picspreviewer', jsPath: 'views/PicsPreviewer' },
   QA: { title: 'Zyvra酒店问答', path: '/QA', jsPath: 'views/Q&A' },

@@ -6,7 +6,7 @@ export type Language = 'ZH' | 'EN'
 export type Messages = Readonly<Record<string, string>>
 export type MessageValues = Readonly<Record<string, unknown>> | readonly unknown[]
 
-type Values = MessageValues | string | number | boolean | null
+type Values = MessageValues | string | number | boolean
 
 const PLACEHOLDER = /\{([^}]*)\}/
 
@@ -28,10 +28,8 @@ export const i18n = {
   tc,
 }
 
-export { t, tc }
-
 /** The text of a key in the page's language, or null: neither the key nor the other language fills in. */
-function t(key: unknown, values?: Values): string | null {
+export function t(key: unknown, values?: Values | null): string | null {
   if (!key) return ''
   const text = find(key)
   if (text === null || !values) return text
@@ -39,7 +37,7 @@ function t(key: unknown, values?: Values): string | null {
 }
 
 /** As `t`, for texts with two forms, "one | many": the choice 1 takes the first. */
-function tc(key: unknown, choice = 1, values?: Values): string | null {
+export function tc(key: unknown, choice = 1, values?: Values | null): string | null {
   const text = t(key, values)
   if (text === null) return null
   const form = text.split('|')[choice === 1 ? 0 : 1]
@@ -51,7 +49,7 @@ function find(key: unknown): string | null {
   return (catalogue && own(catalogue, key)) ?? null
 }
 
-/** Keys can come from outside; "constructor" must not find what every object inherits. */
+/** Keys can come from outside: "constructor" must not find what every object inherits. */
 function own<T>(record: Readonly<Record<string, T>>, key: unknown): T | undefined {
   return typeof key === 'string' && Object.hasOwn(record, key) ? record[key] : undefined
 }
@@ -72,7 +70,8 @@ function parse(text: string): string[] {
   return parts
 }
 
-function valueText(values: MessageValues | null, name: string): string {
+/** A list fills the placeholders named by a number, a record those named by a word. */
+function valueText(values: MessageValues, name: string): string {
   if (Array.isArray(values)) return /^\d/.test(name) ? String(values[parseInt(name)] ?? '') : ''
   return /^[a-z_]/i.test(name) ? String((values as Record<string, unknown>)[name] ?? '') : ''
 }

@@ -45,7 +45,8 @@ function open(address: string, animation: string) {
   report(address)
 }
 
-export const push = (page: RoutePage, query?: PageQuery, animation = 'right') => open(addressOf(page, query), animation)
+export const push = (page: RoutePage, query?: PageQuery, animation = 'right') =>
+  open(addressOf(page, query), animation)
 
 export function pop() {
   if (host.pop) host.pop('', log)
@@ -114,6 +115,12 @@ export function pushWeb(url: string, query: PageQuery = {}) {
 /** Opens pages of the hotel project, whose bundles lie beside ours. */
 export const hotelRouter = {
   push(jsPath: string, query?: PageQuery, animation = 'right') {
-    open(addressOf({ jsPath }, query).replace(`${FLIGHT_FOLDER}/${BUNDLE_ROOT}`, `${HOTEL_FOLDER}/${BUNDLE_ROOT}`), animation)
+    open(
+      addressOf({ jsPath }, query).replace(
+        `${FLIGHT_FOLDER}/${BUNDLE_ROOT}`,
+        `${HOTEL_FOLDER}/${BUNDLE_ROOT}`,
+      ),
+      animation,
+    )
   },
 }

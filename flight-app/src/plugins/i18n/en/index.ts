@@ -5,4 +5,5 @@ const groups = import.meta.glob<Messages>(['./*.ts', '!./index.ts'], {
   import: 'default',
 })
 
+// Every page pays for this: `{ ...first, ...second }` over all groups takes several times as long.
 export default Object.assign({}, ...Object.values(groups)) as Messages

@@ -1,0 +1,18 @@
+import { getCurrentInstance } from 'vue'
+
+/**
+ * Presses of a part that can lie in a row, a card or a field. A press is reported once, by the innermost part
+ * that its owner listens to; a part without a listener leaves it to what lies around.
+ */
+export function usePress() {
+  const instance = getCurrentInstance()!
+  const isPressable = Boolean(instance.vnode.props?.onOnclick)
+
+  function press(event: Event) {
+    if (!isPressable) return
+    event.stopPropagation()
+    instance.emit('onclick', event)
+  }
+
+  return { isPressable, press }
+}

@@ -1,0 +1,93 @@
+// @vitest-environment happy-dom
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import type { Environment, HostBridge } from '../../../engine/bridge'
+import { routerPage } from '../router/page'
+import { getQueryStringByName } from '../utils/tools/string'
+
+const ADDRESS = 'http://phone/flight-app/pages/views/flights/summary.html'
+
+function openAt(query: string) {
+  const { happyDOM } = window as unknown as { happyDOM: { setURL(url: string): void } }
+  happyDOM.setURL(`${ADDRESS}${query}`)
+}
+
+/** A host with these methods of its navigator, and a device of 375 by 812. */
+function offer(methods: Record<string, (...args: never[]) => void>) {
+  const environment = {
+    platform: 'android',
+    appName: 'zyvra',
+    deviceWidth: 375,
+    deviceHeight: 812,
+  } as Environment
+  window.hostBridge = {
+    environment,
+    attach: () => undefined,
+    method: (_page, module, name) => (module === 'mynavigator' ? methods[name] : undefined),
+    open: (_page, address) => engineOpen(address),
+  } as Partial<HostBridge> as HostBridge
+}
+
+const engineOpen = vi.fn()
+
+afterEach(() => {
+  delete window.hostBridge
+  engineOpen.mockClear()
+})
+
+it.each([
+  ['?id=1', 'id', '1'],
+  ['?guid=7&idx=8', 'id', ''],
+  ['?guid=7&id=8#id=9', 'id', '8'],
+  ['?name=a%20b+c', 'name', 'a b c'],
+  ['?name=', 'name', ''],
+  ['?name&id=1', 'name', ''],
+  ['?rate=100%', 'rate', '100%'],
+  ['?list%5B0%5D=x&list[0]=y', 'list[0]', 'y'],
+])('reads from %s the value of %s', (query, name, value) => {
+  openAt(query)
+  expect(getQueryStringByName(name)).toBe(value)
+})
+
+describe('page addresses', () => {
+  const bundle = (jsPath: string) => `http://phone/flight-app/pages/${jsPath}.html`
+
+  it('hold the bundle path and the encoded query', async () => {
+    const navigator = await import('../utils/modules/navigator')
+    const opened: string[] = []
+    offer({ push: (address: string) => opened.push(address) })
+    // A query that names the bundle folder must not move the base.
+    openAt('?url=http://other/pages/x')
+
+    navigator.push(routerPage.booking)
+    navigator.push(routerPage.paymentSuccess, {})
+    navigator.push(routerPage.paymentSuccess, {
+      comboOrderId: 123,
+      name: 'a b',
+      none: null,
+      absent: undefined,
+    })
+    expect(opened).toEqual([
+      bundle('views/booking/flightBooking'),
+      `${bundle('views/payment/paymentSuccess')}?`,
+      `${bundle('views/payment/paymentSuccess')}?comboOrderId=123&name=a%20b&none=`,
+    ])
+  })
+
+  it('go to the engine where the host lacks the method', async () => {
+    const navigator = await import('../utils/modules/navigator')
+    offer({})
+    openAt('')
+    navigator.resetTo([])
+    expect(engineOpen).toHaveBeenCalledWith(bundle('views/flights/flightsIndex'))
+  })
+})
+
+it('offers heights and orders to every component', async () => {
+  offer({})
+  const { usePage } = await import('.')
+  const { calculateHeight, _sortBy } = usePage()
+  expect([calculateHeight(1334), calculateHeight(1217)]).toEqual([1624, 1507])
+  const names = [{ name: 'b' }, { name: 'c' }, { name: 'a' }]
+  expect([...names].sort(_sortBy('name')).map(({ name }) => name)).toEqual(['a', 'b', 'c'])
+  expect([...names].sort(_sortBy('name', false)).map(({ name }) => name)).toEqual(['c', 'b', 'a'])
+})

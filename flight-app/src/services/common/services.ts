@@ -1,0 +1,164 @@
+import { hostModule } from '@engine/host-module'
+import { stream } from '@engine/stream'
+import { Stream, type HeaderRecord } from '../../utils/modules/stream'
+import { getMemberGuid, parseStored } from '../localstorage'
+import { clientKind, isWeb, withHostHeaders } from './headers'
+import { validNetwork } from './network'
+import { isMainApp, memberSession } from './session'
+
+export { stream }
+
+/** What every answer can carry beside its data. */
+export interface Outcome {
+  /** 401 for an expired login. */
+  status?: number
+  resultCode?: number
+  promptMessage?: string
+  errorDescription?: string
+  generalDescription?: string
+  message?: string
+  msg?: string
+}
+
+/**
+ * What a request completes with. After an expired login that can also be the failure of its second attempt, so
+ * all data may be missing: look at `status` and `resultCode` before you read it.
+ */
+export type Answer<Data> = Data extends readonly unknown[]
+  ? Data | (Outcome & { length?: undefined })
+  : Partial<Data> & Outcome
+
+export type ExtraHeaders = Record<string, string | number | boolean | null | undefined>
+
+type AddressBuilder<Parameters extends unknown[]> = (guid: string, ...parameters: Parameters) => string
+
+interface Call {
+  method: 'get' | 'post' | 'delete'
+  url: string
+  /** JSON text. */
+  body?: string
+  needsToken?: boolean
+  headers?: ExtraHeaders
+  /** Where the caller knows it already. */
+  guid?: string
+}
+
+const contentTypes = {
+  get: 'application/json',
+  post: 'application/json',
+  delete: 'text/plain; charset=UTF-8',
+}
+
+const transport = new Stream()
+
+/** How often the member's session was renewed in this page. */
+let renewals = 0
+
+async function buildHeaders({ method, needsToken, headers: extra = {}, guid }: Call): Promise<HeaderRecord> {
+  const headers = withHostHeaders({
+    'Content-Type': contentTypes[method],
+    'zyvra-client': isWeb ? 'ios_native' : clientKind,
+    ...Object.fromEntries(Object.entries(extra).map(([name, value]) => [name, value ? String(value) : ''])),
+  })
+  if (!needsToken) return headers
+  const session = memberSession()
+  headers.authorization = `token ${await session.token()}`
+  headers.guid = guid ?? (await session.guid())
+  return headers
+}
+
+/** Nothing may come between the two steps, or the request takes another one's headers. */
+function transmit({ method, url, body }: Call, headers: HeaderRecord) {
+  transport.setHeaders(headers)
+  return method === 'post' ? transport.post(url, body!) : transport[method](url)
+}
+
+const isExpiredLogin = (failure: unknown) => (failure as Outcome | undefined)?.status === 401
+
+async function send<Data>(call: Call): Promise<Answer<Data>> {
+  if (!(await validNetwork(true))) throw 'network_err'
+  const renewalsBefore = renewals
+  const headers = await buildHeaders(call).catch(() => {
+    throw `${call.method}_error`
+  })
+  const answer = await transmit(call, headers).catch((failure) => {
+    if (!isExpiredLogin(failure)) throw failure
+    return sendAgain(call, failure, renewalsBefore)
+  })
+  return answer as Answer<Data>
+}
+
+/** Always completes: callers learn from the answer whether the login is still expired. */
+async function sendAgain(call: Call, firstFailure: unknown, renewalsBefore: number): Promise<unknown> {
+  let headers: HeaderRecord
+  try {
+    // Another request may have renewed the session since this one went out.
+    if (renewals === renewalsBefore) {
+      await memberSession().renew()
+      renewals += 1
+    }
+    headers = await buildHeaders(call)
+  } catch {
+    return firstFailure
+  }
+  return transmit(call, headers).catch((failure) => failure)
+}
+
+export const get = <Data>(url: string, needsToken = false, headers?: ExtraHeaders) =>
+  send<Data>({ method: 'get', url, needsToken, headers })
+
+export const post = <Data>(url: string, request: unknown, needsToken = false, headers?: ExtraHeaders) =>
+  send<Data>({ method: 'post', url, body: JSON.stringify(request), needsToken, headers })
+
+export const delet = <Data>(url: string, needsToken = false) => send<Data>({ method: 'delete', url, needsToken })
+
+/** The member's guid as JSON text. In the flight edition a visitor has the empty text. */
+export async function getGuid(): Promise<string> {
+  if (!isMainApp()) {
+    const text = await getMemberGuid()
+    return parseStored(text) ? text : ''
+  }
+  const guid = hostModule('memberModule').isLogin && (await memberSession().guid())
+  if (!guid) throw 'get_guid_error'
+  return JSON.stringify(guid)
+}
+
+/** Calls below the member's own path, which a visitor does not have. */
+async function sendForMember<Data, Parameters extends unknown[]>(
+  failure: string,
+  buildAddress: AddressBuilder<Parameters>,
+  parameters: Parameters,
+  call: Pick<Call, 'method' | 'body'>,
+) {
+  const guid = parseStored<string>(await getGuid().catch(() => ''))
+  if (!guid) throw failure
+  return send<Data>({ ...call, url: buildAddress(guid, ...parameters), needsToken: true, guid })
+}
+
+export const getNeedGuid = <Data, Parameters extends unknown[] = []>(
+  buildAddress: AddressBuilder<Parameters>,
+  ...parameters: Parameters
+) => sendForMember<Data, Parameters>('get_guid_error', buildAddress, parameters, { method: 'get' })
+
+export const postNeedGuid = <Data, Parameters extends unknown[] = []>(
+  buildAddress: AddressBuilder<Parameters>,
+  request: unknown,
+  ...parameters: Parameters
+) =>
+  sendForMember<Data, Parameters>('post_error', buildAddress, parameters, {
+    method: 'post',
+    body: JSON.stringify(request),
+  })
+
+export const deletNeedGuid = <Data, Parameters extends unknown[] = []>(
+  buildAddress: AddressBuilder<Parameters>,
+  ...parameters: Parameters
+) => sendForMember<Data, Parameters>('delete_error', buildAddress, parameters, { method: 'delete' })
+
+/** For services outside the gateway: they get none of the headers that the gateway gets. */
+export async function rapApiProxy({ type, url, req }: { type: string; url: string; req?: unknown }) {
+  transport.setHeaders({})
+  if (type === 'GET') return transport.get(url)
+  if (type === 'POST') return transport.post(url, JSON.stringify(req))
+  throw '暂未支持该请求类型'
+}

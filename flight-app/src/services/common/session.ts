@@ -1,0 +1,66 @@
+import { environment } from '@engine/environment'
+import { hostModule } from '@engine/host-module'
+import type { MemberModule } from '@engine/host-modules'
+import {
+  getMemberExpires,
+  getMemberGuid,
+  getMemberRefreshToken,
+  getMemberToken,
+  parseStored,
+  type StoredText,
+} from '../localstorage'
+import { refreshToken } from '../member/account'
+import { joined } from './joined'
+
+/** Where a request finds the member. Each value fails when there is none. */
+interface MemberSession {
+  token(): Promise<string>
+  guid(): Promise<string>
+  /** Also completes when the gateway refuses; the next request then meets an expired login again. */
+  renew(): Promise<unknown>
+}
+
+const NO_TOKEN = 'get_token_error'
+
+const askHost = <Method extends keyof MemberModule>(method: Method) =>
+  joined(
+    () =>
+      new Promise<Parameters<Parameters<NonNullable<MemberModule[Method]>>[0]>[0]>((resolve, reject) => {
+        const ask = hostModule('memberModule')[method] as ((callback: typeof resolve) => void) | undefined
+        if (ask) ask(resolve)
+        else reject(NO_TOKEN)
+      }),
+  )
+
+const askToken = askHost('getToken')
+const askLogin = askHost('isLogin')
+
+/** The main app keeps the member's session itself. */
+const hostSession: MemberSession = {
+  token: async () => (await askToken())?.token ?? '',
+  guid: async () => (await askLogin())?.guid ?? '',
+  renew: askHost('refreshToken'),
+}
+
+/** After a logout the stored texts are empty, which is as good as nothing. */
+async function stored<Value>(get: () => Promise<StoredText<Value>>): Promise<Value> {
+  const value = parseStored(await get())
+  if (value === null || value === '') throw NO_TOKEN
+  return value
+}
+
+/** In the flight edition the pages keep the session in the phone's storage. */
+const storedSession: MemberSession = {
+  async token() {
+    const expires = Number(await stored(getMemberExpires))
+    if (Number.isNaN(expires)) throw NO_TOKEN
+    if (Date.now() < expires) return stored(getMemberToken)
+    return (await refreshToken(await stored(getMemberRefreshToken))).token ?? ''
+  },
+  guid: () => stored(getMemberGuid),
+  renew: async () => refreshToken(await stored(getMemberRefreshToken)),
+}
+
+export const isMainApp = () => environment().appName.toLowerCase() === 'zyvra'
+
+export const memberSession = (): MemberSession => (isMainApp() ? hostSession : storedSession)

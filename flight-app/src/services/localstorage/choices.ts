@@ -1,0 +1,108 @@
+import type {
+  BaggageInfo,
+  ChosenInsurance,
+  Coupon,
+  Passenger,
+  PostalAddress,
+  ReceiptTitle,
+} from '../booking/records'
+import { storageName } from './keys'
+import { storedRecord } from './record'
+
+export interface ElectronicInvoice {
+  invoiceTitle: 'ENTERPRISE' | 'GOVERNMENT' | 'INDIVIDUAL'
+  taxpayer: string
+  taxId: string
+  email: string
+  phone?: string
+}
+
+interface VoucherType {
+  selected: boolean
+  type: 'Flight' | 'Insurance'
+  name: string
+  value: unknown
+}
+
+interface Postage {
+  selected: boolean
+  type: string
+  name: string
+  value: number
+}
+
+/** What the traveller wants receipts for, made out to whom and sent where. */
+export interface ReimbursementVoucher {
+  isSelectInvoice: boolean
+  invoiceType: string
+  invoiceTitle: string
+  taxpayer: string
+  taxId: string
+  companyAddress: string
+  companyPhone: string
+  bankAddress: string
+  bankAccount: string
+  email: string
+  isSelectAddress: boolean
+  name: string
+  postalCode: string
+  province: string
+  city: string
+  county: string
+  address: string
+  phone: string
+  payType: 'CASH' | 'FREE' | ''
+  postFee: number
+  invoiceChosen: string[]
+  pageState: { voucherTypeCheckBoxList?: VoucherType[]; postageRadioList?: Postage[] }
+}
+
+/** `null` stands for the choice to use no coupon. */
+export const {
+  set: setSelectedCoupon,
+  get: getSelectedCoupon,
+  remove: removeSelectedCoupon,
+} = storedRecord<Coupon | null>(storageName.SELECTEDCOUPON)
+
+export const {
+  set: setInsurances,
+  get: getInsurances,
+  remove: removeInsurances,
+} = storedRecord<ChosenInsurance[]>(storageName.INSURANCE)
+
+/** "clear" stands for the choice to have no invoice. */
+export const {
+  set: setInvoiceInfo,
+  get: getInvoiceInfo,
+  remove: removeInvoiceInfo,
+} = storedRecord<ElectronicInvoice | 'clear'>(storageName.INVOICEINFO)
+
+export const {
+  set: setPassengerBaggages,
+  get: getPassengerBaggages,
+  remove: removePassengerBaggages,
+} = storedRecord<Passenger & { baggageOptions: BaggageInfo[] }>(storageName.PASSENGERBAGGAGES)
+
+export const {
+  set: setReimbursementVoucherInfo,
+  get: getReimbursementVoucherInfo,
+  remove: removeReimbursementVoucherInfo,
+} = storedRecord<ReimbursementVoucher>(storageName.REIMBURSEMENTVOUCHERINFO)
+
+export const {
+  set: setTempReimbursementVoucherInfo,
+  get: getTempReimbursementVoucherInfo,
+  remove: removeTempReimbursementVoucherInfo,
+} = storedRecord<ReimbursementVoucher>(storageName.TEMPREIMBURSEMENTVOUCHERINFO)
+
+export const {
+  set: setTempSelectedAddress,
+  get: getTempSelectedAddress,
+  remove: removeTempSelectedAddress,
+} = storedRecord<PostalAddress>(storageName.TEMPSELECTEDADDRESS)
+
+export const {
+  set: setTempSelectedInvoice,
+  get: getTempSelectedInvoice,
+  remove: removeTempSelectedInvoice,
+} = storedRecord<ReceiptTitle>(storageName.TEMPSELECTEDINVOICE)

@@ -1,0 +1,31 @@
+import type { Contact, Passenger } from '../booking/records'
+import { storageName } from './keys'
+import { storedList } from './list'
+import { storedRecord } from './record'
+
+export const {
+  set: setFlightContact,
+  get: getFlightContact,
+  remove: removeFlightContact,
+} = storedRecord<Contact>(storageName.FLIGHTCONTACT)
+
+/** The newest first. */
+export const {
+  set: setCreatedPassengers,
+  get: getCreatedPassengers,
+  remove: removeCreatedPassengers,
+  update: updateCreatedPassengers,
+} = storedList<Passenger>(storageName.CREATEDPASSENGERS)
+
+export const {
+  set: setFlightPassengers,
+  get: getFlightPassengers,
+  remove: removeFlightPassengers,
+  update: updateFlightPassengers,
+} = storedList<Passenger>(storageName.FLIGHTPASSENGERS)
+
+export const {
+  set: setTempFlightPassengers,
+  get: getTempFlightPassengers,
+  remove: removeTempFlightPassengers,
+} = storedRecord<Passenger[]>(storageName.TEMPFLIGHTPASSENGERS)

@@ -40,7 +40,10 @@ export const dateStrToWeek = dateToWeek
 export const dateToWeek2 = inLanguage((date) => `星期${date.weekdayZH}`, weekday)
 
 export const dateToMMDD = inLanguage(monthAndDayZH, monthAndDay)
-export const dateToMMDDAndWeek = inLanguage((date) => `${monthAndDay(date)} 周${date.weekdayZH}`, weekdayAndDay)
+export const dateToMMDDAndWeek = inLanguage(
+  (date) => `${monthAndDay(date)} 周${date.weekdayZH}`,
+  weekdayAndDay,
+)
 export const dateToMMDDAndWeek2 = inLanguage(
   (date) => `${monthAndDay(date)} (周${date.weekdayZH})`,
   weekdayAndDay,

@@ -1,5 +1,4 @@
-import type { AreaCode } from '../../constants/countriesAreacode'
-import type { CabinType, GatewayAnswer, ItineraryComment, Offer } from '../flight/records'
+import type { CabinType, ItineraryComment, Offer } from '../flight/records'
 
 /** What the gateway tells about bookings and keeps of the member's travellers. Points are scaled by 100000000. */
 
@@ -71,24 +70,16 @@ export interface ReceiptTitle {
   primary: boolean | 'true' | 'false'
 }
 
-export interface ResultAnswer<Result> extends GatewayAnswer {
-  result?: Result
-}
-
-export interface DataAnswer<Data> extends GatewayAnswer {
-  data?: Data
-}
-
 /** Which documents, ages and extras go with an offer. Every later call of the booking names its session. */
-export interface BookingForm extends GatewayAnswer {
-  majorProduct?: {
+export interface BookingForm {
+  majorProduct: {
     sessionId: string
     supportCards: DocumentCategory[]
     supportAdult: boolean
     supportChild: boolean
     supportInfant: boolean
   }
-  minorProducts?: { insurances?: Insurance[] }
+  minorProducts: { insurances: Insurance[] }
 }
 
 interface AgeOffset {
@@ -152,11 +143,11 @@ export interface SupplierReceipt {
 
 /** Which receipts can be had, and their postage. */
 export interface ReceiptOffer {
-  supplierInvoiceMsg?: SupplierReceipt
+  supplierInvoiceMsg: SupplierReceipt
   /** `type` is the code of an insurance. */
-  insuranceInvoiceMsgs?: { type: string; name: string }[]
-  invoiceExpressFee?: number
-  insuranceInvoiceExpressFee?: number
+  insuranceInvoiceMsgs: { type: string; name: string }[]
+  invoiceExpressFee: number
+  insuranceInvoiceExpressFee: number
 }
 
 export interface BaggageOption {
@@ -179,47 +170,47 @@ export interface BaggageInfo {
 }
 
 /** Amounts are yuan; screens multiply them by `currencyRate` and write `symbol`. */
-export interface VerifiedPrice extends GatewayAnswer, ReceiptOffer {
-  remainSeat?: number
-  symbol?: string
-  currencyRate?: number
+export interface VerifiedPrice extends ReceiptOffer {
+  remainSeat: number
+  symbol: string
+  currencyRate: number
   /** All passengers. */
-  totalPrice?: number
-  totalFare?: number
-  totalTax?: number
+  totalPrice: number
+  totalFare: number
+  totalTax: number
   /** One adult. */
-  price?: number
-  civilAviationDevelopment?: number
-  fuelSurcharge?: number
-  childPrice?: number
-  childTax?: number
-  childCivilAviationDevelopment?: number
-  childFuelSurcharge?: number
-  infantPrice?: number
-  infantTax?: number
-  domestic?: boolean
+  price: number
+  civilAviationDevelopment: number
+  fuelSurcharge: number
+  childPrice: number
+  childTax: number
+  childCivilAviationDevelopment: number
+  childFuelSurcharge: number
+  infantPrice: number
+  infantTax: number
+  domestic: boolean
   /** Against the offer, for all passengers and for one adult or child. */
-  priceChangedAmount?: number
-  adtPriceChangedAmount?: number
-  chdPriceChangedAmount?: number
-  ruleList?: { ticketLimit: boolean; specialTicket?: { type: string; ticketLimitNote: string } }[]
-  baggageInfos?: BaggageInfo[]
-  expectedCashBack?: number
+  priceChangedAmount: number
+  adtPriceChangedAmount: number
+  chdPriceChangedAmount: number
+  ruleList: { ticketLimit: boolean; specialTicket?: { type: string; ticketLimitNote: string } }[]
+  baggageInfos: BaggageInfo[]
+  expectedCashBack: number
   /** Points. */
-  routineRice?: number
-  firstPayRice?: number
-  invoiceTotalFlag?: boolean
+  routineRice: number
+  firstPayRice: number
+  invoiceTotalFlag: boolean
 }
 
-export interface ExpressVerification extends GatewayAnswer {
-  comboFormGenerationOutput?: BookingForm
-  priceVerificationOutput?: VerifiedPrice
+export interface ExpressVerification {
+  comboFormGenerationOutput: BookingForm
+  priceVerificationOutput: VerifiedPrice
 }
 
-export interface SinglePrice extends GatewayAnswer {
-  items?: Offer[]
-  steps?: { airlineCodes: string[] }[]
-  comments?: ItineraryComment[]
+export interface SinglePrice {
+  items: Offer[]
+  steps: { airlineCodes: string[] }[]
+  comments: ItineraryComment[]
 }
 
 export interface VerificationRequest {
@@ -233,15 +224,13 @@ export interface VerificationRequest {
   sessionId: string
 }
 
-export interface CreatedOrder extends ResultAnswer<{ comboOrderId: string }> {
+export interface CreatedOrder {
+  result: { comboOrderId: string }
   /** Names the order to give up when the member declines its new price. */
-  orderNo?: string
-  priceChangedAmount?: number
-  totalPrice?: number
+  orderNo: string
+  priceChangedAmount: number
+  totalPrice: number
 }
-
-/** Goes to the host's payment page as it is. */
-export type PaymentAnswer = ResultAnswer<Record<string, unknown>>
 
 /** A gift package: a coupon, known by `parcelId`, or a lounge visit, known by `extra`. */
 export interface Parcel {
@@ -254,10 +243,6 @@ export interface Parcel {
   condition: string
   salePrice: number
   originPrice: number
-}
-
-export interface ParcelsAnswer extends GatewayAnswer {
-  parcels?: Parcel[]
 }
 
 export interface Lounge {
@@ -273,9 +258,9 @@ export interface Lounge {
   useRules: string[]
 }
 
-export interface ParcelDetail extends GatewayAnswer {
-  detail?: string
-  details?: Lounge[]
+export interface ParcelDetail {
+  detail: string
+  details: Lounge[]
 }
 
 export interface Coupon {
@@ -296,17 +281,12 @@ export interface Coupon {
   reasonOutput?: { reasons: string[] }
 }
 
-export interface CouponsAnswer extends GatewayAnswer {
-  totalCount?: number
-  usableNumber?: number
-  unusableNumber?: number
-  couponList?: Coupon[]
-  couponListUnusable?: Coupon[]
-}
-
-/** By the first letter of the country code, and "HOT". */
-export interface AreaCodesAnswer extends GatewayAnswer {
-  results?: Record<string, AreaCode[]>
+export interface Coupons {
+  totalCount: number
+  usableNumber: number
+  unusableNumber: number
+  couponList: Coupon[]
+  couponListUnusable: Coupon[]
 }
 
 /** A province, city or county. Only an enabled one is offered. */

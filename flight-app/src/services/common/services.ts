@@ -1,8 +1,8 @@
-import { hostModule } from '@engine/host-module'
 import { stream } from '@engine/stream'
 import { Stream, type HeaderRecord } from '../../utils/modules/stream'
 import { getMemberGuid, parseStored } from '../localstorage'
 import { clientKind, isWeb, withHostHeaders } from './headers'
+import { joined } from './joined'
 import { validNetwork } from './network'
 import { isMainApp, memberSession } from './session'
 
@@ -30,7 +30,7 @@ export type Answer<Data> = Data extends readonly unknown[]
 
 export type ExtraHeaders = Record<string, string | number | boolean | null | undefined>
 
-type AddressBuilder<Parameters extends unknown[]> = (guid: string, ...parameters: Parameters) => string
+type AddressBuilder = (guid: string, ...ids: (string | number)[]) => string
 
 interface Call {
   method: 'get' | 'post' | 'delete'
@@ -51,8 +51,13 @@ const contentTypes = {
 
 const transport = new Stream()
 
-/** How often the member's session was renewed in this page. */
+/** How often this page has renewed the member's session. */
 let renewals = 0
+
+const renewSession = joined(async () => {
+  await memberSession().renew()
+  renewals += 1
+})
 
 async function buildHeaders({ method, needsToken, headers: extra = {}, guid }: Call): Promise<HeaderRecord> {
   const headers = withHostHeaders({
@@ -93,10 +98,7 @@ async function sendAgain(call: Call, firstFailure: unknown, renewalsBefore: numb
   let headers: HeaderRecord
   try {
     // Another request may have renewed the session since this one went out.
-    if (renewals === renewalsBefore) {
-      await memberSession().renew()
-      renewals += 1
-    }
+    if (renewals === renewalsBefore) await renewSession()
     headers = await buildHeaders(call)
   } catch {
     return firstFailure
@@ -118,44 +120,35 @@ export async function getGuid(): Promise<string> {
     const text = await getMemberGuid()
     return parseStored(text) ? text : ''
   }
-  const guid = hostModule('memberModule').isLogin && (await memberSession().guid())
+  const guid = await memberSession()
+    .guid()
+    .catch(() => '')
   if (!guid) throw 'get_guid_error'
   return JSON.stringify(guid)
 }
 
 /** Calls below the member's own path, which a visitor does not have. */
-async function sendForMember<Data, Parameters extends unknown[]>(
-  failure: string,
-  buildAddress: AddressBuilder<Parameters>,
-  parameters: Parameters,
+async function sendForMember<Data>(
   call: Pick<Call, 'method' | 'body'>,
+  failure: string,
+  buildAddress: AddressBuilder,
+  ids: (string | number)[],
 ) {
   const guid = parseStored<string>(await getGuid().catch(() => ''))
   if (!guid) throw failure
-  return send<Data>({ ...call, url: buildAddress(guid, ...parameters), needsToken: true, guid })
+  return send<Data>({ ...call, url: buildAddress(guid, ...ids), needsToken: true, guid })
 }
 
-export const getNeedGuid = <Data, Parameters extends unknown[] = []>(
-  buildAddress: AddressBuilder<Parameters>,
-  ...parameters: Parameters
-) => sendForMember<Data, Parameters>('get_guid_error', buildAddress, parameters, { method: 'get' })
+export const getNeedGuid = <Data>(buildAddress: AddressBuilder, ...ids: (string | number)[]) =>
+  sendForMember<Data>({ method: 'get' }, 'get_guid_error', buildAddress, ids)
 
-export const postNeedGuid = <Data, Parameters extends unknown[] = []>(
-  buildAddress: AddressBuilder<Parameters>,
-  request: unknown,
-  ...parameters: Parameters
-) =>
-  sendForMember<Data, Parameters>('post_error', buildAddress, parameters, {
-    method: 'post',
-    body: JSON.stringify(request),
-  })
+export const postNeedGuid = <Data>(buildAddress: AddressBuilder, request: unknown, ...ids: (string | number)[]) =>
+  sendForMember<Data>({ method: 'post', body: JSON.stringify(request) }, 'post_error', buildAddress, ids)
 
-export const deletNeedGuid = <Data, Parameters extends unknown[] = []>(
-  buildAddress: AddressBuilder<Parameters>,
-  ...parameters: Parameters
-) => sendForMember<Data, Parameters>('delete_error', buildAddress, parameters, { method: 'delete' })
+export const deletNeedGuid = <Data>(buildAddress: AddressBuilder, ...ids: (string | number)[]) =>
+  sendForMember<Data>({ method: 'delete' }, 'delete_error', buildAddress, ids)
 
-/** For services outside the gateway: they get none of the headers that the gateway gets. */
+/** For services outside the gateway, which must not see the headers of the member's calls. */
 export async function rapApiProxy({ type, url, req }: { type: string; url: string; req?: unknown }) {
   transport.setHeaders({})
   if (type === 'GET') return transport.get(url)

@@ -6,17 +6,6 @@ export type TripType = (typeof TripTypeEnum)[keyof typeof TripTypeEnum]
 
 export type CabinType = (typeof CabinTypeEnum)[keyof typeof CabinTypeEnum]
 
-/** Every answer may carry a code; 200 and a missing one mean success. */
-export interface GatewayAnswer {
-  resultCode?: number
-  /** The HTTP status where the login has expired. */
-  status?: number
-  promptMessage?: string
-  errorDescription?: string
-  generalDescription?: string
-  message?: string
-}
-
 /** A city or an airport. */
 export interface City {
   c: string
@@ -35,14 +24,6 @@ export interface City {
   dt?: string | number
   lat?: number
   lon?: number
-}
-
-export interface HotCitiesAnswer extends GatewayAnswer {
-  result?: { hot?: City[] }
-}
-
-export interface CitiesAnswer extends GatewayAnswer {
-  result?: City[]
 }
 
 export interface PriceCalendarRequest {
@@ -71,9 +52,9 @@ export interface PriceCalendarDay {
 }
 
 /** Months begin with the present one. Each holds six weeks from a Sunday on. */
-export interface PriceCalendar extends GatewayAnswer {
-  symbol?: string
-  months?: { days: PriceCalendarDay[] }[]
+export interface PriceCalendar {
+  symbol: string
+  months: { days: PriceCalendarDay[] }[]
 }
 
 export interface Banner {
@@ -102,10 +83,6 @@ export interface TicketNotice {
   desc: string
 }
 
-export interface TicketNoticesAnswer extends GatewayAnswer {
-  data?: TicketNotice[]
-}
-
 type Place = Pick<City, 'c' | 't'>
 
 export interface SearchSessionRequest {
@@ -125,10 +102,6 @@ export interface SearchSessionRequest {
   partnerId: null
   adultAmount: number
   childAmount: number
-}
-
-export interface SearchSessionAnswer extends GatewayAnswer {
-  sessionId?: string
 }
 
 export interface Sorter {
@@ -289,23 +262,24 @@ export interface ResultStep extends FilterPrices {
   airport: { org: AirportPrice[]; dst: AirportPrice[]; transfer: AirportPrice[] }
 }
 
-export interface SinglePollingAnswer extends GatewayAnswer {
-  symbol?: string
-  steps?: ResultStep[]
+/** Without steps the search has found nothing yet. */
+export interface StepResults {
+  symbol: string
+  steps: ResultStep[]
 }
 
-export interface PackagedPollingAnswer extends GatewayAnswer, Partial<FilterPrices> {
-  symbol?: string
-  flights?: FlightCombination[]
-  resultsCount?: number
-  filterCount?: number
-  sorterLowest?: { price: number; flightTime: number; score: number }
-  outDepTimeInfo?: TimeWindowPrice[]
-  outArrTimeInfo?: TimeWindowPrice[]
-  inDepTimeInfo?: TimeWindowPrice[]
-  inArrTimeInfo?: TimeWindowPrice[]
-  airlineInfo?: AirlinePrice[]
-  transferAirports?: AirportPrice[]
+export interface CombinationResults extends FilterPrices {
+  symbol: string
+  flights: FlightCombination[]
+  resultsCount: number
+  filterCount: number
+  sorterLowest: { price: number; flightTime: number; score: number }
+  outDepTimeInfo: TimeWindowPrice[]
+  outArrTimeInfo: TimeWindowPrice[]
+  inDepTimeInfo: TimeWindowPrice[]
+  inArrTimeInfo: TimeWindowPrice[]
+  airlineInfo: AirlinePrice[]
+  transferAirports: AirportPrice[]
 }
 
 interface ServiceNode {
@@ -365,17 +339,17 @@ export interface OffersRequest {
   magicEnabled: boolean
 }
 
-export interface OffersAnswer extends GatewayAnswer {
-  symbol?: string
-  items?: Offer[]
-  comments?: ItineraryComment[]
-  queryObj?: {
+export interface Offers {
+  symbol: string
+  items: Offer[]
+  comments: ItineraryComment[]
+  queryObj: {
     tripType: TripType
     cabinType: CabinType
     domesticCabinType: boolean
     item: { from: City; to: City; date: string }[]
   }
-  steps?: Pick<FlightLeg, 'departTime' | 'duration' | 'crossDay' | 'segments'>[]
+  steps: Pick<FlightLeg, 'departTime' | 'duration' | 'crossDay' | 'segments'>[]
 }
 
 export interface FavouriteRemoval {
@@ -391,20 +365,27 @@ export interface FavouriteAddition extends FavouriteRemoval {
   queryParam: unknown
 }
 
-export interface FavouritesAnswer extends GatewayAnswer {
-  favItems?: { fsk: string; abandoned?: boolean; expired?: boolean; invalid?: boolean }[]
+/** A favourite with a flag can no longer be booked. */
+export interface FavouriteState {
+  fsk: string
+  abandoned?: boolean
+  expired?: boolean
+  invalid?: boolean
 }
 
-export interface HotelGift extends GatewayAnswer {
-  activityId?: string
-  packageIds?: string[]
-  price?: number
+export interface HotelGiftContent {
+  packageCopy: string
+  subCopy: string
+  couponContent: { content: string }[]
+}
+
+/** Hotel coupons that come with a flight. */
+export interface HotelGift {
+  activityId: string
+  packageIds: string[]
+  price: number
   /** There are more gifts, up to this price. */
   twoMore?: boolean
-}
-
-export interface HotelGiftDetail extends GatewayAnswer {
-  data?: { packageCopy: string; subCopy: string; couponContent: { content: string }[] }[]
 }
 
 export interface Subject {
@@ -413,23 +394,18 @@ export interface Subject {
   bgUrl: string
 }
 
-export interface SubjectsAnswer extends GatewayAnswer {
-  subjects?: Subject[]
+/** The list of the trip type holds the flights; the first of each pair are those that we recommend most. */
+export interface RecommendedFlights {
+  symbol: string
+  tripType: TripType
+  recFlightInfos: Flight[] | null
+  flightInfos: Flight[] | null
+  recPackageFlights: FlightCombination[] | null
+  packageFlights: FlightCombination[] | null
 }
 
-export interface RecommendedFlightsAnswer extends GatewayAnswer {
-  data?: {
-    symbol: string
-    tripType: TripType
-    recFlightInfos: Flight[] | null
-    flightInfos: Flight[] | null
-    recPackageFlights: FlightCombination[] | null
-    packageFlights: FlightCombination[] | null
-  }
-}
-
-export interface SimilarFlightsAnswer extends GatewayAnswer {
-  symbol?: string
-  tripType?: TripType
-  results?: { flightInfos: Flight[]; packageFlights: FlightCombination[] }[]
+export interface SimilarFlights {
+  symbol: string
+  tripType: TripType
+  results: { flightInfos: Flight[]; packageFlights: FlightCombination[] }[]
 }

@@ -1,4 +1,5 @@
-import type { BookingForm, CouponsAnswer, VerifiedPrice } from '../booking/records'
+import type { BookingForm, Coupons, VerifiedPrice } from '../booking/records'
+import type { Answer } from '../common/services'
 import type { ItineraryComment, Offer, TicketNotice } from '../flight/records'
 import { storageName } from './keys'
 import { storedRecord } from './record'
@@ -45,19 +46,19 @@ export const {
   set: setGenerateForm,
   get: getGenerateForm,
   remove: removeGenerateForm,
-} = storedRecord<BookingForm>(storageName.GENERATEFORM)
+} = storedRecord<Answer<BookingForm>>(storageName.GENERATEFORM)
 
 export const {
   set: setPriceVerification,
   get: getPriceVerification,
   remove: removePriceVerification,
-} = storedRecord<VerifiedPrice>(storageName.PRICEVERIFICATION)
+} = storedRecord<Answer<VerifiedPrice>>(storageName.PRICEVERIFICATION)
 
 export const {
   set: setFlightsCouponlist,
   get: getFlightsCouponlist,
   remove: removeFlightsCouponlist,
-} = storedRecord<CouponsAnswer>(storageName.FLIGHTSCOUPONLIST)
+} = storedRecord<Answer<Coupons>>(storageName.FLIGHTSCOUPONLIST)
 
 export const {
   set: setBookDetailQueryData,

@@ -1,3 +1,4 @@
+import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
 import { storageName } from './keys'
 import { insertArrayStorageItem } from './list'
@@ -151,7 +152,7 @@ export const {
   remove: removePassengerNumber,
 } = storedRecord<PassengerCounts>(storageName.PASSENGERNUMBER)
 
-export const { set: setCALENDARMESSAGE, get: getCALENDARMESSAGE } = storedRecord<PriceCalendar>(
+export const { set: setCALENDARMESSAGE, get: getCALENDARMESSAGE } = storedRecord<Answer<PriceCalendar>>(
   storageName.CALENDARMESSAGE,
 )
 

@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import type { Customer, NativeModule } from '@engine/host-modules'
-import { api } from '../../api'
+import { member } from '../../api'
 import { getUserBasicInfo, parseStored } from '../localstorage'
 
 export interface LoginAnswer {
@@ -71,7 +71,7 @@ export const makeCall = (phone: string) => host.makeCall?.(phone)
 
 /** The host sends the member's new picture to the gateway itself. It answers "success" or a message. */
 export const uploadImg = (type: 'camera' | 'photo', guid: string, token: string) =>
-  ask<string>('uploadImg', type, api.member.uploadImg(guid), guid, token)
+  ask<string>('uploadImg', type, member.uploadImg(guid), guid, token)
 
 /** Takes what the gateway answered to `topay`. "success" means paid. */
 export const openPayment = (order: unknown) => ask<string>('openPayment', order)

@@ -59,10 +59,12 @@ export class Stream {
 function accept(method: Method, response: FetchResponse) {
   const answer = response.data as { resultCode?: string | number } | null | undefined
   if (!response.ok || typeof answer !== 'object' || answer === null) throw response
+  if (!answer.resultCode) return answer
 
   // Some services send the code as a text, but all callers compare it with numbers.
-  if (answer.resultCode) answer.resultCode = Number(answer.resultCode)
-  if (answer.resultCode && !isAccepted[method](answer.resultCode)) throw answer
+  const code = Number(answer.resultCode)
+  answer.resultCode = code
+  if (!isAccepted[method](code)) throw answer
   return answer
 }
 

@@ -7,7 +7,12 @@ export const iFindIndex = <Entry>(list: Entry[], matches: Predicate<Entry>) => l
  * Puts a value first in a list with one entry for each thing. An equal entry further down gives way to it;
  * one that stands first already stays as it is. Past its maximum the list loses its last entry.
  */
-export function insertArray<Entry>(list: Entry[], value: Entry, matches: Predicate<Entry>, maxLength?: number) {
+export function insertArray<Entry>(
+  list: Entry[],
+  value: Entry,
+  matches: Predicate<Entry>,
+  maxLength?: number,
+) {
   const index = list.findIndex(matches)
   if (index === 0) return
   if (index > 0) list.splice(index, 1)
@@ -23,7 +28,10 @@ export function removeArrayItem<Entry>(list: Entry[], _value: unknown, matches: 
 
 /** Follows the names from the record on; null for anything on the way, or at its end, that tests false. */
 export const getProps = (path: readonly string[], record: unknown) =>
-  path.reduce<unknown>((value, name) => (value as Record<string, unknown> | null)?.[name] || null, record || null)
+  path.reduce<unknown>(
+    (value, name) => (value as Record<string, unknown> | null)?.[name] || null,
+    record || null,
+  )
 
 /** Runs the handler once the calls have paused for `delay` milliseconds, with the arguments of the last one. */
 export const debounce = <Args extends unknown[]>(handler: (...args: Args) => void, delay: number) =>

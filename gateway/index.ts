@@ -46,12 +46,13 @@ function sendFile(path: string, response: ServerResponse) {
 }
 
 async function readBody(request: IncomingMessage) {
-  let text = ''
-  request.setEncoding('utf8')
-  for await (const part of request) text += part
-  if (!text) return {}
+  const parts: Buffer[] = []
+  for await (const part of request) parts.push(part as Buffer)
+  const data = Buffer.concat(parts)
+  if (request.headers['content-type']?.startsWith('image/')) return data
+  if (!data.length) return {}
   try {
-    return JSON.parse(text)
+    return JSON.parse(data.toString())
   } catch {
     return new HttpAnswer(400, { message: 'The body is not JSON.' })
   }

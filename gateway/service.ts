@@ -4,7 +4,7 @@ export interface GatewayRequest<Body = Record<string, unknown>> {
   query: URLSearchParams
   /** Names in lower case. */
   headers: Record<string, string | undefined>
-  /** The parsed JSON body; an empty record without one. */
+  /** The parsed JSON body; an empty record without one. A picture comes as its bytes. */
   body: Body
 }
 

@@ -27,6 +27,8 @@ export const settings = {
     prod: sampleServers,
   },
   customerServicePhone: '400-000-0000',
+  /** For the check value of some requests; the gateway knows both. */
+  checkMultipliers: { web: 37, app: 73 },
   /** Where the icon font lies for the platforms that do not take it from their own bundles. */
   iconFont: {
     android: `${origin}/flight-app/pages/font/iconfont.ttf`,

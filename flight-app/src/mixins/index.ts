@@ -12,6 +12,7 @@ import { getQueryStringByName } from '../utils/tools/string'
 import { developerTools } from './developer-tools'
 import { currency, isIphoneX, lang } from './host-values'
 import { createRouter } from './router'
+import { createSessionChecks } from './session'
 import { createWebViews } from './web-views'
 
 const env = environment()
@@ -79,6 +80,7 @@ export function usePage() {
   return {
     ...shared,
     ...createWebViews(router),
+    ...createSessionChecks(router),
     isFirstAppear,
     router,
     jumpBack: router.pop,

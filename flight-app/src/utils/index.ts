@@ -1,23 +1,18 @@
 import { environment } from '@engine/environment'
 import pinYinTable from '../source/pinyin_table'
+import { env } from './env'
 import { getBaseUrl } from './modules/navigator'
 
+export { env }
+
 type AnyRecord = Record<string, unknown>
-
-const LONGEST_SYLLABLE = 6
-const syllables = new Set(pinYinTable)
-
-/** Of the pictures that tell feelings, weather, animals, places and traffic. */
-const patterns = {
-  emoji: /[\u{1f300}-\u{1f3ff}\u{1f400}-\u{1f64f}\u{1f680}-\u{1f6ff}]/u,
-}
 
 export const isEmptyObject = (record: object) =>
   Object.keys(record).length === 0 && record.constructor === Object
 
-/** A false-like value comes back as it is. */
-export const isObject = (value: unknown) =>
-  (value && typeof value === 'object' && !Array.isArray(value)) as value is AnyRecord
+/** A value that tests false comes back as it is. */
+export const isObject = (value: unknown): value is AnyRecord =>
+  (value && typeof value === 'object' && !Array.isArray(value)) as boolean
 
 /** Merges records into the target, level by level. Lists are replaced whole. */
 export function mergeDeep<Target>(target: Target, ...sources: unknown[]): Target {
@@ -34,4 +29,40 @@ function mergeRecord(target: AnyRecord, source: AnyRecord) {
     if (!Object.hasOwn(target, name) || !target[name]) target[name] = {}
     mergeDeep(target[name], value)
   }
+}
+
+const syllables = new Set(pinYinTable)
+const LONGEST_SYLLABLE = 6
+
+/** Whether the text is one pinyin syllable, in capitals. */
+export const isIn = (text: string) => syllables.has(text)
+
+/** Whether a name in capitals can be cut into pinyin syllables from its first letter to its last. */
+export function checkPinyJustifiable(name: string) {
+  const isReachable = [true]
+  for (let start = 0; start < name.length; start++) {
+    if (!isReachable[start]) continue
+    const farthest = Math.min(start + LONGEST_SYLLABLE, name.length)
+    for (let end = start + 1; end <= farthest; end++)
+      if (isIn(name.slice(start, end))) isReachable[end] = true
+  }
+  return !!isReachable[name.length]
+}
+
+const characters = {
+  emoji: /[\u{1f300}-\u{1f3ff}\u{1f400}-\u{1f64f}\u{1f680}-\u{1f6ff}]/u,
+}
+
+/** Whether a text holds a character of this kind. */
+export const verifityString = (text: unknown, kind: keyof typeof characters = 'emoji') =>
+  typeof text === 'string' && characters[kind].test(text)
+
+/** Where an animated picture of our own bundles lies, from its path below their folder. */
+export function gifPath(source: string) {
+  if (source.includes('http') || env.isIOS()) return source
+  if (env.isWeb()) return `../dist-vumi-web/web${source}`
+  const folder = getBaseUrl().split('/').at(-2)
+  const bundles = `dist-vumi/${folder}${source}`
+  const isMainApp = environment().appName.toLowerCase() === 'zyvra'
+  return isMainApp ? `/data/user/0/com.zyvra.travel/files/${folder}/${bundles}` : bundles
 }

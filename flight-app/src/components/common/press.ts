@@ -8,10 +8,11 @@ export function usePress() {
   const instance = getCurrentInstance()!
   const isPressable = Boolean(instance.vnode.props?.onOnclick)
 
-  function press(event: Event) {
+  /** Reports the press with the payload, or with its event. */
+  function press(event: Event, ...payload: unknown[]) {
     if (!isPressable) return
     event.stopPropagation()
-    instance.emit('onclick', event)
+    instance.emit('onclick', ...(payload.length ? payload : [event]))
   }
 
   return { isPressable, press }

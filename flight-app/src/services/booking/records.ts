@@ -1,4 +1,4 @@
-import type { CabinType, ItineraryComment, Offer } from '../flight/records'
+import type { ItineraryComment, Offer } from '../flight/records'
 
 /** What the gateway tells about bookings and keeps of the member's travellers. Points are scaled by 100000000. */
 
@@ -150,6 +150,19 @@ export interface ReceiptOffer {
   insuranceInvoiceExpressFee: number
 }
 
+/** What can still be asked for after the booking. */
+export interface OrderReceipts extends ReceiptOffer {
+  hotelInvoiceMsg: { name: string; noticeMsgs?: string[] }
+}
+
+export interface ReceiptRequest {
+  orderId: string
+  buyer: Record<string, string>
+  deliveryMessage: Record<string, string>
+  invoiceChosen: string[]
+  operator: string
+}
+
 export interface BaggageOption {
   subOrderId: string
   code: string
@@ -213,15 +226,70 @@ export interface SinglePrice {
   comments: ItineraryComment[]
 }
 
-export interface VerificationRequest {
+export interface SinglePriceRequest {
+  productId: string
+  magicEnabled: boolean
+  currency: string
+  lang: string
+}
+
+/** Names the kind of booking ("FLIGHTS-DEFAULT") in every request about it. */
+interface ComboRequest {
   comboCode: string
   lang: string
   currency: string
-  cabinType: CabinType
+}
+
+export interface BookingFormRequest extends ComboRequest {
+  cabinType: string
+  productId: string
+  timestamp: number
+}
+
+export interface VerificationRequest extends ComboRequest {
+  cabinType: string
   adultCount: number
   childCount: number
   infantCount: number
   sessionId: string
+}
+
+export interface ExpressVerificationRequest extends ComboRequest {
+  productId: string
+  adultCount: number
+  childCount: number
+}
+
+export interface PaymentRequest {
+  comboOrderId: string
+  lang: string
+  currency: string
+  clientIp: string
+}
+
+export interface ParcelsRequest extends ComboRequest {
+  sessionId: string
+}
+
+export interface ParcelRequest {
+  type: Parcel['type']
+  /** The id of a coupon package, or the airport of a lounge. */
+  query: string
+  sessionId: string
+  fuk?: string
+}
+
+export interface CouponsRequest extends ComboRequest {
+  sessionId: string
+  price: number
+  /** The mobile number. */
+  contact: string
+  /** The document numbers of the travellers. */
+  customers: string[]
+  userId: string
+  adultCount: number
+  childCount: number
+  infantCount: number
 }
 
 export interface CreatedOrder {

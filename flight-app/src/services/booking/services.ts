@@ -10,11 +10,15 @@ import type {
   CreatedOrder,
   ExpressVerification,
   ExpressVerificationRequest,
+  OrderReceipts,
   Parcel,
   ParcelDetail,
+  ParcelRequest,
+  ParcelsRequest,
   Passenger,
+  PaymentRequest,
   PostalAddress,
-  ReceiptOffer,
+  ReceiptRequest,
   ReceiptTitle,
   Region,
   SinglePrice,
@@ -46,40 +50,78 @@ export const createOrder = (req: unknown, headerData?: ExtraHeaders) =>
   post<CreatedOrder>(booking.createOrder, req, true, { ...clientHeaders, ...headerData })
 
 export const abandonOrder = (req: { comboOrderId: string }, headerData?: ExtraHeaders) =>
-  post<unknown>(booking.abandonOrder, req, true, { ...clientHeaders, ...headerData })
+  post(booking.abandonOrder, req, true, { ...clientHeaders, ...headerData })
 
 /** The host's payment page takes the result as it is. */
-export const topay = (req: { comboOrderId: string; lang: string; currency: string; clientIp: string }) =>
+export const topay = (req: PaymentRequest) =>
   post<{ result: Record<string, unknown> }>(booking.topay, req, true)
 
-export const getListParcels = (req: {
-  comboCode: string
-  lang: string
-  currency: string
-  sessionId: string
-}) => post<{ parcels: Parcel[] }>(booking.getListParcels(), req, true)
+export const getListParcels = (req: ParcelsRequest) =>
+  post<{ parcels: Parcel[] }>(booking.getListParcels(), req, true)
 
-/** `query` is the id of a coupon package, or the airport of a lounge. */
-export const getParcelDetail = (req: {
-  type: Parcel['type']
-  query: string
-  sessionId: string
-  fuk?: string
-}) => post<ParcelDetail>(booking.getParcelDetail(), req, true)
+export const getParcelDetail = (req: ParcelRequest) =>
+  post<ParcelDetail>(booking.getParcelDetail(), req, true)
 
 export const getListCoupons = (req: CouponsRequest, version?: string) =>
   post<Coupons>(booking.getListCoupons(), req, true, { ...clientHeaders, 'Version-Name': version })
 
-export const listAllCoupon = (req: unknown) => post<unknown>(booking.listAllCoupon(), req, true)
+export const listAllCoupon = (req: unknown) => post(booking.listAllCoupon(), req, true)
 
 export const getContacts = () => getNeedGuid<{ result: Contact[] }>(booking.getContacts)
-export const getContact = (id: string) =>
-  getNeedGuid<{ result: Contact }, [string]>(booking.getContact, id)
+export const getContact = (id: string) => getNeedGuid<{ result: Contact }>(booking.getContact, id)
 export const addContact = (req: Contact) => postNeedGuid<{ result: Contact }>(booking.addContact, req)
 /** Refused when the member has an equal contact already. */
-export const verifyContact = (req: Contact) => postNeedGuid<unknown>(booking.verifyContact, req)
-export const setPrimaryContact = (id: string) =>
-  postNeedGuid<unknown, [string]>(booking.setPrimaryContact, {}, id)
-export const cancelPrimaryContact = (id: string) =>
-  postNeedGuid<unknown, [string]>(booking.cancelPrimaryContact, {}, id)
-export const deleteContact = (id: string) => deletNeedGuid<unknown, [string]>(booking.deleteContact, id)
+export const verifyContact = (req: Contact) => postNeedGuid(booking.verifyContact, req)
+export const setPrimaryContact = (id: string) => postNeedGuid(booking.setPrimaryContact, {}, id)
+export const cancelPrimaryContact = (id: string) => postNeedGuid(booking.cancelPrimaryContact, {}, id)
+export const deleteContact = (id: string) => deletNeedGuid(booking.deleteContact, id)
+
+export const getAllPassenger = () => getNeedGuid<{ result: Passenger[] }>(booking.getAllPassenger)
+export const getPrimaryPassengerInAll = () =>
+  getNeedGuid<{ result: Passenger }>(booking.getPrimaryPassengerInAll)
+export const getPassenger = (id: string) => getNeedGuid<{ result: Passenger }>(booking.getPassenger, id)
+/** A record without a guid makes a new passenger. The documents are saved one by one. */
+export const savePassenger = (req: Omit<Passenger, 'credentials'>) =>
+  postNeedGuid<Saved>(booking.savePassenger, req)
+export const setPrimaryPassenger = (id: string) => postNeedGuid(booking.setPrimaryPassenger, {}, id)
+export const cancelPrimaryPassenger = (id: string) => deletNeedGuid(booking.cancelPrimaryPassenger, id)
+export const deletePassenger = (id: string) => deletNeedGuid(booking.deletePassenger, id)
+
+export const getAllCredential = (passenger: string) =>
+  getNeedGuid<{ result: TravelDocument[] }>(booking.getAllCredential, passenger)
+export const getCredential = (passenger: string, id: string) =>
+  getNeedGuid<{ result: TravelDocument }>(booking.getCredential, passenger, id)
+export const saveCredential = (req: TravelDocument, passenger: string) =>
+  postNeedGuid<Saved>(booking.saveCredential, req, passenger)
+export const deleteCredential = (passenger: string, id: string) =>
+  deletNeedGuid(booking.deleteCredential, passenger, id)
+
+export const getAddresses = () => getNeedGuid<{ result: PostalAddress[] }>(booking.getAddresses)
+export const getAddress = (id: string) => getNeedGuid<{ result: PostalAddress }>(booking.getAddress, id)
+export const addAddress = (req: PostalAddress) => postNeedGuid(booking.addAddress, req)
+export const setPrimaryAddress = (id: string) => postNeedGuid(booking.setPrimaryAddress, {}, id)
+export const cancelPrimaryAddress = (id: string) => postNeedGuid(booking.cancelPrimaryAddress, {}, id)
+export const deleteAddress = (id: string) => deletNeedGuid(booking.deleteAddress, id)
+
+export const getInvoices = () => getNeedGuid<{ result: ReceiptTitle[] }>(booking.getInvoices)
+export const getInvoice = (id: string) => getNeedGuid<{ result: ReceiptTitle }>(booking.getInvoice, id)
+export const addInvoice = (req: ReceiptTitle) => postNeedGuid(booking.addInvoice, req)
+export const setPrimaryInvoice = (id: string) => postNeedGuid(booking.setPrimaryInvoice, {}, id)
+export const cancelPrimaryInvoice = (id: string) => postNeedGuid(booking.cancelPrimaryInvoice, {}, id)
+export const deleteInvoice = (id: string) => deletNeedGuid(booking.deleteInvoice, id)
+
+/** Friends fill in their own data under this key. */
+export const getPassengerShareKey = () =>
+  get<{ data: { sessionKey: string } }>(booking.getPassengerShareKey, true)
+export const getPassengerShareList = () => get<{ data: Passenger[] }>(booking.getPassengerShareList, true)
+
+/** By the first letter of the country code, and "HOT". */
+export const getAreaCode = () => get<{ results: Record<string, AreaCode[]> }>(otherApi.getAreaCode)
+export const getProvince = () => get<{ data: Region[] }>(booking.getProvince)
+export const getCity = (province: number | string) => get<{ data: Region[] }>(booking.getCity(province))
+export const getCounty = (city: number | string) => get<{ data: Region[] }>(booking.getCounty(city))
+
+/** Which receipts an order can still have. */
+export const queryInvoice = (req: Record<string, unknown>) =>
+  post<OrderReceipts>(booking.queryInvoice, req, true)
+export const reopenInvoice = (req: ReceiptRequest) => post(booking.reopenInvoice, req, true)

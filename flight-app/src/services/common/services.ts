@@ -112,7 +112,8 @@ export const get = <Data>(url: string, needsToken = false, headers?: ExtraHeader
 export const post = <Data>(url: string, request: unknown, needsToken = false, headers?: ExtraHeaders) =>
   send<Data>({ method: 'post', url, body: JSON.stringify(request), needsToken, headers })
 
-export const delet = <Data>(url: string, needsToken = false) => send<Data>({ method: 'delete', url, needsToken })
+export const delet = <Data>(url: string, needsToken = false) =>
+  send<Data>({ method: 'delete', url, needsToken })
 
 /** The member's guid as JSON text. In the flight edition a visitor has the empty text. */
 export async function getGuid(): Promise<string> {
@@ -142,8 +143,11 @@ async function sendForMember<Data>(
 export const getNeedGuid = <Data>(buildAddress: AddressBuilder, ...ids: (string | number)[]) =>
   sendForMember<Data>({ method: 'get' }, 'get_guid_error', buildAddress, ids)
 
-export const postNeedGuid = <Data>(buildAddress: AddressBuilder, request: unknown, ...ids: (string | number)[]) =>
-  sendForMember<Data>({ method: 'post', body: JSON.stringify(request) }, 'post_error', buildAddress, ids)
+export const postNeedGuid = <Data>(
+  buildAddress: AddressBuilder,
+  request: unknown,
+  ...ids: (string | number)[]
+) => sendForMember<Data>({ method: 'post', body: JSON.stringify(request) }, 'post_error', buildAddress, ids)
 
 export const deletNeedGuid = <Data>(buildAddress: AddressBuilder, ...ids: (string | number)[]) =>
   sendForMember<Data>({ method: 'delete' }, 'delete_error', buildAddress, ids)

@@ -9,7 +9,7 @@ import {
   parseStored,
   type StoredText,
 } from '../localstorage'
-import { refreshToken } from '../member/account'
+import { refreshToken } from '../member/refresh'
 import { joined } from './joined'
 
 /** Where a request finds the member. Each value fails when there is none. */

@@ -80,12 +80,12 @@ export const findFlightsPrice = (req: OffersRequest, headerData?: ExtraHeaders) 
 export const getTicketNotification = (req: { fsuk: string; lang: string }) =>
   post<{ data: TicketNotice[] }>(flight.getTicketNotification, req)
 
-export const summaryCompare = (req: unknown) => post<unknown>(flight.summaryCompare, req)
-export const summaryDetails = (req: unknown) => post<unknown>(flight.summaryDetails, req)
-export const summaryDetailsAI = (req: unknown) => post<unknown>(flight.summaryDetailsAI, req)
+export const summaryCompare = (req: unknown) => post(flight.summaryCompare, req)
+export const summaryDetails = (req: unknown) => post(flight.summaryDetails, req)
+export const summaryDetailsAI = (req: unknown) => post(flight.summaryDetailsAI, req)
 
-export const addFavor = (req: FavouriteAddition) => post<unknown>(favorFlight.addFavor, req)
-export const removeFavor = (req: FavouriteRemoval) => post<unknown>(favorFlight.removeFavor, req)
+export const addFavor = (req: FavouriteAddition) => post(favorFlight.addFavor, req)
+export const removeFavor = (req: FavouriteRemoval) => post(favorFlight.removeFavor, req)
 
 export const getFavorList = (req: Shown & { userId: string }) =>
   post<{ favItems: FavouriteState[] }>(favorFlight.getFavorList, req)

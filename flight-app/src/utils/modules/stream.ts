@@ -78,7 +78,11 @@ export const exchange = (request: FetchRequest): Promise<FetchResponse> =>
   new Promise((resolve) => stream.fetch(request, resolve))
 
 /** Fails when the work takes longer. The work itself goes on. */
-export function within<Result>(milliseconds: number, failure: unknown, work: () => Promise<Result>): Promise<Result> {
+export function within<Result>(
+  milliseconds: number,
+  failure: unknown,
+  work: () => Promise<Result>,
+): Promise<Result> {
   let timer: ReturnType<typeof setTimeout>
   const limit = new Promise<never>((_, reject) => (timer = setTimeout(() => reject(failure), milliseconds)))
   return Promise.race([work(), limit]).finally(() => clearTimeout(timer))

@@ -1,5 +1,3 @@
-import { addDate, addDateNoUTC } from './dateTool'
-
 /** The region names of the mainland's identity numbers, by the first two digits. */
 const REGIONS: Readonly<Record<string, string>> = {
   11: '北京',
@@ -39,6 +37,7 @@ const REGIONS: Readonly<Record<string, string>> = {
   91: '国外',
 }
 
+const CALENDAR_DATE = /^(\d{4})-(\d\d)-(\d\d)$/
 const ID_NUMBER = /^(\d{2})\d{4}([1-9]\d{3})(\d\d)(\d\d)\d\d(\d)[\dX]$/
 const RESIDENCE_PERMIT_NUMBER = /^8[123]0000\d{11}[\dX]$/
 
@@ -86,8 +85,11 @@ export function checkTaxPayer(text: Text) {
 export const checkTaxId = matching(/^[a-z\d]{14}(?:.|.{4}|.{6})$/is)
 
 /** A date "YYYY-MM-DD" that exists and has begun here. */
-export const checkBirthday = (date: Text) =>
-  !!date && addDate(date, 0) === date && date <= addDateNoUTC(Date.now(), 0)
+export function checkBirthday(date: Text) {
+  const [, year, month, day] = CALENDAR_DATE.exec(date ?? '') ?? []
+  const midnight = new Date(Number(year), Number(month) - 1, Number(day))
+  return midnight.getMonth() === Number(month) - 1 && midnight.getTime() <= Date.now()
+}
 
 /** The 18th character after 17 digits, by ISO 7064 MOD 11-2. */
 function checkCharacter(digits: string) {

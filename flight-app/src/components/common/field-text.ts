@@ -1,0 +1,17 @@
+/** Corrects what was just typed and keeps the cursor where the user is writing. */
+export function correctField(field: HTMLInputElement | HTMLTextAreaElement, correct: (text: string) => string) {
+  const typed = field.value
+  const text = correct(typed)
+  if (text === typed) return text
+  // Fields for numbers and e-mail addresses don't tell their cursor.
+  const cursor = field.selectionStart
+  field.value = text
+  if (cursor !== null) {
+    const place = correct(typed.slice(0, cursor)).length
+    field.setSelectionRange(place, place)
+  }
+  return text
+}
+
+/** Chinese is composed letter by letter; only the chosen characters are an edit. */
+export const isComposing = (event: Event) => event instanceof InputEvent && event.isComposing

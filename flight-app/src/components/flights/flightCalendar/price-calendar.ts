@@ -1,0 +1,43 @@
+import { ref, shallowRef } from 'vue'
+import { usePage } from '../../../mixins'
+import type { PriceCalendar } from '../../../services/flight/records'
+import { getCalendarMessage } from '../../../services/flight/services'
+import { getCALENDARMESSAGE, parseStored } from '../../../services/localstorage'
+import { priceCalendarRequest, type PriceCalendarTrip } from './calendar-query'
+import type { MonthRecord } from './format'
+import { getLocalCalendar } from './localCalendar'
+
+/** The prices of each day: first those that the flight home has stored, then the answers to own requests. */
+export function usePriceCalendar() {
+  const { getCurrency2, lang } = usePage()
+  const months = shallowRef<readonly MonthRecord[]>([])
+  const symbol = ref('¥')
+  let newestRequest = 0
+
+  function show(calendar: Partial<PriceCalendar>) {
+    months.value = Array.isArray(calendar.months) ? calendar.months : []
+    symbol.value = calendar.symbol || '¥'
+  }
+
+  /** Answers whether there are any. */
+  async function showStored() {
+    const stored = parseStored(await getCALENDARMESSAGE())
+    if (stored) show(stored)
+    else months.value = getLocalCalendar()
+    return stored !== null
+  }
+
+  /** A failure leaves the prices as they are. */
+  async function load(trip: Omit<PriceCalendarTrip, 'currency' | 'lang'>) {
+    const request = ++newestRequest
+    try {
+      const currency = (await getCurrency2()) || 'CNY'
+      const answer = await getCalendarMessage(priceCalendarRequest({ ...trip, currency, lang: lang.value }))
+      if (request === newestRequest) show(answer)
+    } catch (failure) {
+      console.log('price calendar', failure)
+    }
+  }
+
+  return { months, symbol, showStored, load }
+}

@@ -1,0 +1,53 @@
+import { member } from '../../api'
+import type { Answer } from '../common/services'
+import { getMemberRefreshToken, getMemberToken, parseStored } from '../localstorage'
+import { judge, limited, rejected, transmit } from './request'
+import { beginRefresh, type RenewedSession } from './session'
+
+type Refresh = Promise<Answer<RenewedSession>>
+
+const running = new Map<string, Refresh>()
+
+/** Pages share the session, so only one of them renews it at a time, where the browser can tell them apart. */
+async function inTurn(work: () => Refresh): Refresh {
+  const locks = globalThis.navigator?.locks
+  return locks ? locks.request('member-session', work) : work()
+}
+
+/**
+ * Exchanges a refresh token for a new session. It works once, and the gateway may log out whoever sends it again:
+ * so all who ask at the same moment share one exchange.
+ */
+export function refreshToken(token: string): Refresh {
+  let refresh = running.get(token)
+  if (!refresh) {
+    refresh = inTurn(() => renew(token)).finally(() => running.delete(token))
+    running.set(token, refresh)
+  }
+  return refresh
+}
+
+async function renew(token: string): Refresh {
+  const current = parseStored(await getMemberRefreshToken())
+  // Another page was faster.
+  if (current && current !== token) return { token: parseStored(await getMemberToken()) ?? undefined }
+
+  const refresh = beginRefresh()
+  return limited(async () => {
+    const response = await transmit('refreshToken', {
+      url: member.refreshToken,
+      body: { refreshToken: token },
+    })
+    try {
+      const { data } = judge<{ data?: RenewedSession }>('refreshToken', response)
+      if (!data?.token) throw rejected('network_err')
+      await refresh.succeed(data)
+      return data
+    } catch (failure) {
+      // Without an answer nobody has refused the session.
+      if (response.status) await refresh.fail()
+      if (response.status === 401) return response
+      throw failure
+    }
+  })
+}

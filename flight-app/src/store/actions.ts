@@ -1,0 +1,145 @@
+import type { DocumentCategory } from '../services/booking/records'
+import { Credential, SelectedPassenger, type PassengerDocument } from '../utils/class'
+import { checkID } from '../utils/tools/validationTool'
+import type { Mutations } from './mutations'
+import type { ChosenSubject, State, Traveller } from './state'
+import type { StateStorage } from './storage'
+
+interface EditedTraveller {
+  passenger: Traveller
+  isNew: boolean
+}
+
+interface FieldChange {
+  passenger: Traveller
+  value: string | boolean
+  proprity: keyof Traveller
+  /** With `proprity` "credential": the field of the document for this trip. */
+  subProprity?: keyof PassengerDocument | ''
+}
+
+const indexOf = (travellers: Traveller[], { guid }: Traveller) =>
+  travellers.findIndex((traveller) => traveller.guid === guid)
+
+/** Marks the document of this category and no other. */
+function selectDocument({ credentials }: Traveller, category: DocumentCategory) {
+  for (const document of credentials) document.selected = false
+  const chosen = credentials.find((document) => document.category === category)
+  if (chosen) chosen.selected = true
+  return chosen
+}
+
+/** The document for this trip takes the place of the one of its category, so that there is one of each. */
+function mergeDocument({ credential, credentials }: Traveller) {
+  const index = credentials.findIndex(({ category }) => category === credential.category)
+  if (index < 0) credentials.push(credential)
+  else credentials[index] = credential
+}
+
+/** The number of an identity card also tells who a new traveller is. */
+function followIdentityNumber(traveller: Traveller) {
+  const { category, number } = traveller.credential
+  const holder = traveller.guid === '' && category === 'ID' && checkID(number)
+  if (!holder) return
+  traveller.birthday = holder.birthday
+  traveller.gender = holder.gender
+  traveller.nationality = 'CN'
+}
+
+/** What the passenger screens do with the state. The travellers that they hand in are changed themselves. */
+export function createActions(state: State, storage: StateStorage, mutations: Mutations) {
+  return {
+    initSelectedPassengers() {
+      mutations.SET_SELECTEDPASSENGERS({ value: [] })
+    },
+
+    async syncSelectedPassengers() {
+      const value = await storage.load('selectedPassengers')
+      if (value) mutations.SET_SELECTEDPASSENGERS({ value })
+    },
+
+    /** Takes a traveller back from the editor, who joins the booking only when new. */
+    async addSelectedPassengers({ passenger, isNew }: EditedTraveller) {
+      mergeDocument(passenger)
+      const index = indexOf(state.selectedPassengers, passenger)
+      console.log('state.selectedPassengers', index)
+      if (index >= 0) {
+        state.selectedPassengers[index] = passenger
+        mutations.SET_SELECTEDPASSENGERS({ value: state.selectedPassengers })
+      } else if (isNew) mutations.ADD_SELECTEDPASSENGERS({ value: passenger })
+    },
+
+    /** The travellers that are ticked in the picker become those of the booking. */
+    updateSelectedPassengers() {
+      mutations.SET_SELECTEDPASSENGERS({ value: state.selectedTravellers.filter(({ selected }) => selected) })
+    },
+
+    /** The picker starts from the travellers of the booking. */
+    async initSelectedTravellers() {
+      const value = await storage.load('selectedPassengers')
+      if (!value) return
+      for (const traveller of value) {
+        traveller.canSelected = true
+        traveller.selected = true
+        selectDocument(traveller, traveller.credential.category)
+      }
+      mutations.SET_SELECTEDTRAVELLERS({ value })
+    },
+
+    async syncSelectedTravellers() {
+      const value = await storage.load('selectedTravellers')
+      if (value) mutations.SET_SELECTEDTRAVELLERS({ value })
+    },
+
+    /** Takes a traveller back from the editor; one who is new to the list is ticked if `isNew`. */
+    async addSelectedTravellers({ passenger, isNew }: EditedTraveller) {
+      const index = indexOf(state.selectedTravellers, passenger)
+      console.log('state.selectedTravellers', index)
+      if (index >= 0) {
+        state.selectedTravellers[index] = passenger
+        mutations.SET_SELECTEDTRAVELLERS({ value: state.selectedTravellers })
+      } else mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(passenger), selected: isNew })
+    },
+
+    /** Takes over the document that the picker chose for a traveller. */
+    async addSelectedTraveller(traveller: Traveller) {
+      if (indexOf(state.selectedTravellers, traveller) < 0)
+        mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(traveller), selected: false })
+      const entry = state.selectedTravellers[indexOf(state.selectedTravellers, traveller)]!
+      selectDocument(entry, traveller.credential.category)
+      entry.credential = traveller.credential
+      mutations.SET_SELECTEDTRAVELLERS({ value: state.selectedTravellers })
+    },
+
+    async syncPassenger() {
+      const value = await storage.load('passenger')
+      if (value) mutations.SET_PASSENGER({ value })
+    },
+
+    /** The traveller flies with the document of this category, with an empty one if there is none yet. */
+    modifyPassengerCredential({ passenger, category }: { passenger: Traveller; category: DocumentCategory }) {
+      passenger.credential =
+        selectDocument(passenger, category) ?? new Credential({ category, selected: true })
+      mutations.SET_PASSENGER({ value: passenger })
+    },
+
+    modifyPassenger({ passenger, value, proprity, subProprity = '' }: FieldChange) {
+      if (proprity === 'credential') {
+        Object.assign(passenger.credential, { [subProprity]: value })
+        if (subProprity === 'number') followIdentityNumber(passenger)
+      } else Object.assign(passenger, { [proprity]: value })
+      mutations.SET_PASSENGER({ value: passenger })
+    },
+
+    async syncSubjects() {
+      const value = await storage.load('subjects')
+      if (value) mutations.SET_SUBJECTS({ value })
+    },
+
+    upDateSubjects({ subject, save }: { subject: Pick<ChosenSubject, 'id'>; save?: boolean }) {
+      const known = state.subjects.find(({ id }) => id === subject.id)
+      if (known) known.active = !known.active
+      mutations.SET_SUBJECTS({ value: state.subjects, save })
+    },
+  }
+}

@@ -1,0 +1,61 @@
+import { computed, reactive } from 'vue'
+import { monthEN } from '../../../constants/common'
+import type { TripType } from '../../../services/flight/records'
+import { setCheckdate } from '../../../services/localstorage'
+import { addDate, addDateNoUTC } from '../../../utils/tools/dateTool'
+
+const LEG_FIELDS: Record<string, 'depDate' | 'sDate' | 'tDate' | undefined> = {
+  1: 'depDate',
+  2: 'sDate',
+  3: 'tDate',
+}
+
+/** "YYYY-MM-DD" in words; no date gives no text. */
+export function dateText(date: string, lang: string) {
+  const [year, month, day] = date.split('-')
+  if (!year || !month || !day) return ''
+  return lang === 'ZH' ? `${year}年${month}月${day}日` : `${monthEN[Number(month) - 1]} ${day} ${year}`
+}
+
+/** The dates that the calendar was opened with, as the traveller changes them. */
+export function useTripDates(getQuery: (key: string) => string) {
+  const tripType = (getQuery('tripType') || 'RT') as TripType
+  const index = getQuery('index') || ''
+  const legField = LEG_FIELDS[index]
+  const today = addDateNoUTC(Date.now(), 0).replaceAll('-', '/')
+
+  const dates = reactive({
+    depDate: getQuery('depDate') || addDate(Date.now(), 7),
+    returnDate: getQuery('returnDate') || addDate(Date.now(), 14),
+    sDate: getQuery('sDate') || '',
+    tDate: getQuery('tDate') || '',
+  })
+
+  const legDate = computed(() => dates[legField ?? 'tDate'])
+
+  /** No leg begins before the one that it follows. */
+  const beginDate = computed(() => {
+    if (tripType !== 'CT' || index === '1') return today
+    return (index === '2' ? dates.depDate : dates.sDate) || today
+  })
+
+  const canSave = computed(() => {
+    if (tripType === 'CT') return Boolean(legField && dates[legField])
+    return Boolean(dates.depDate && (tripType === 'OW' || dates.returnDate))
+  })
+
+  function setLegDate(date: string) {
+    if (legField) dates[legField] = date
+  }
+
+  function clear() {
+    if (tripType === 'CT') return setLegDate('')
+    dates.depDate = ''
+    if (tripType === 'RT') dates.returnDate = ''
+  }
+
+  /** Leaves the dates for the flight home. */
+  const save = () => setCheckdate({ ...dates, index, needUpdate: true })
+
+  return { tripType, dates, legDate, beginDate, canSave, setLegDate, clear, save }
+}

@@ -1,0 +1,55 @@
+import { computed, onMounted, onScopeDispose, reactive, shallowRef, type Ref } from 'vue'
+import { findNearestCity } from '../../../components/flights/flightCity/nearest-city'
+import { usePage } from '../../../mixins'
+import type { City } from '../../../services/flight/records'
+import { getHotCitys } from '../../../services/flight/services'
+import { getCityHistory, parseStored } from '../../../services/localstorage'
+import { checkValue } from '../../../utils/check-value'
+
+const HOT_CITIES_SHOWN = 15
+/** By then the host has told its language. */
+const REQUEST_DELAY = 200
+
+async function storedHistory(isInternational: boolean) {
+  const cities = parseStored(await getCityHistory(isInternational))
+  return Array.isArray(cities) ? cities : []
+}
+
+/** The cities that one tap can choose: where the phone is, what was chosen lately and what many choose. */
+export function useCityOffers(isInternational: Ref<boolean>) {
+  const { lang } = usePage()
+  const allHotCities = shallowRef<City[]>([])
+  const nearestCity = shallowRef<City>()
+  const histories = reactive<{ international: City[]; mainland: City[] }>({ international: [], mainland: [] })
+
+  const isOnTab = (city: City) => Boolean(city.i) === isInternational.value
+
+  const hotCities = computed(() => allHotCities.value.filter(isOnTab).slice(0, HOT_CITIES_SHOWN))
+  const locatedCity = computed(() =>
+    nearestCity.value && isOnTab(nearestCity.value) ? nearestCity.value : undefined,
+  )
+  const recentCities = computed(() =>
+    histories[isInternational.value ? 'international' : 'mainland'].filter(
+      (city) => city.d && city.c !== nearestCity.value?.c,
+    ),
+  )
+
+  async function loadHotCities() {
+    try {
+      const { result } = await getHotCitys({ lang: lang.value, timestamp: checkValue() })
+      allHotCities.value = result?.hot ?? []
+    } catch (failure) {
+      console.log('hot cities', failure)
+    }
+  }
+
+  findNearestCity(lang.value).then((city) => (nearestCity.value = city))
+  storedHistory(true).then((cities) => (histories.international = cities))
+  storedHistory(false).then((cities) => (histories.mainland = cities))
+
+  let request: ReturnType<typeof setTimeout>
+  onMounted(() => (request = setTimeout(loadHotCities, REQUEST_DELAY)))
+  onScopeDispose(() => clearTimeout(request))
+
+  return { locatedCity, recentCities, hotCities }
+}

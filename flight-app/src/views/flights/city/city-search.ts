@@ -1,0 +1,52 @@
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
+import { usePage } from '../../../mixins'
+import type { City } from '../../../services/flight/records'
+import { getHotFlights } from '../../../services/flight/services'
+import { debounce } from '../../../utils/tools/util'
+
+const TYPING_PAUSE = 400
+const PAGE_SIZE = 20
+
+type Phase = 'idle' | 'searching' | 'found' | 'nothing'
+
+/** Searches for what is typed, once the typing pauses. The hits stay until the next search answers. */
+export function useCitySearch(text: Ref<string>) {
+  const { lang } = usePage()
+  const phase = ref<Phase>('idle')
+  const hits = shallowRef<City[]>([])
+  const shownCount = ref(PAGE_SIZE)
+  /** Whether the newest run found a text to search for. */
+  const hasText = ref(false)
+  const shownHits = computed(() => hits.value.slice(0, shownCount.value))
+  let newestSearch = 0
+
+  async function findCities() {
+    try {
+      const { result } = await getHotFlights(text.value, lang.value, Date.now())
+      return Array.isArray(result) ? result : []
+    } catch {
+      return []
+    }
+  }
+
+  async function search() {
+    hasText.value = text.value !== ''
+    if (!hasText.value) return
+    const search = ++newestSearch
+    phase.value = 'searching'
+    const cities = await findCities()
+    if (search !== newestSearch) return
+    phase.value = cities.length ? 'found' : 'nothing'
+    if (!cities.length) return
+    hits.value = cities
+    shownCount.value = PAGE_SIZE
+  }
+
+  function showMore() {
+    if (shownCount.value < hits.value.length) shownCount.value += PAGE_SIZE
+  }
+
+  watch(text, debounce(search, TYPING_PAUSE))
+
+  return { phase, shownHits, showMore, hasText }
+}

@@ -1,0 +1,38 @@
+import type { ChosenDates } from '../../../services/localstorage'
+import { addDate } from '../../../utils/tools/dateTool'
+import type { EditedSearch } from './edited-search'
+
+const DAYS_BETWEEN = 3
+
+/** The date that a leg gets by itself: three days after the one before it. */
+export const daysLater = (date: string) => addDate(date, DAYS_BETWEEN) ?? ''
+
+type Dated = Pick<EditedSearch, 'segments' | 'showStepThree'>
+
+/** No leg begins before the one that it follows. */
+export function keepOrder({ segments: [first, second, third], showStepThree }: Dated) {
+  if (second.date && first.date > second.date) {
+    second.date = daysLater(first.date)
+    if (showStepThree) third.date = daysLater(second.date)
+  }
+  if (showStepThree && third.date && second.date > third.date) third.date = daysLater(second.date)
+}
+
+/** Takes the dates of the calendar; `index` names the leg that they were chosen for. */
+export function takeDates(search: EditedSearch, { index, depDate, returnDate, sDate, tDate }: ChosenDates) {
+  const [first, second, third] = search.segments
+  first.date = depDate || first.date
+  search.returnDate = returnDate || search.returnDate
+  if (first.date > search.returnDate) search.returnDate = daysLater(first.date)
+  if (index === '2') second.date = sDate
+  if (index === '3') third.date = tDate
+
+  if (!second.date) {
+    second.date = daysLater(first.date)
+    // The third leg may have got its date first.
+    const isThirdBefore = third.date >= first.date && third.date < second.date
+    if (search.showStepThree && isThirdBefore) second.date = third.date
+    if (search.showStepThree) third.date ||= daysLater(second.date)
+  }
+  keepOrder(search)
+}

@@ -1,0 +1,33 @@
+import { onHostEvent } from '@engine/page'
+import { shallowRef, watch } from 'vue'
+import { usePage } from '../../../mixins'
+import type { Banner } from '../../../services/flight/records'
+import { getSliderContent } from '../../../services/flight/services'
+
+/** The pictures at the top of the home. */
+export function useBanners() {
+  const { lang, openWebView, validNetwork } = usePage()
+  const imageList = shallowRef<(Banner & { src: string })[]>([])
+  let newestRequest = 0
+
+  async function refreshSliderContent() {
+    const request = ++newestRequest
+    if (!(await validNetwork())) return
+    try {
+      const banners = await getSliderContent(lang.value)
+      if (request !== newestRequest || !Array.isArray(banners)) return
+      imageList.value = banners.map((banner) => ({ ...banner, src: banner.imageUrl }))
+    } catch {
+      // The pictures shown so far stay.
+    }
+  }
+
+  watch(lang, refreshSliderContent)
+
+  // The main app can lay banners of its own over ours.
+  onHostEvent('CyclicSliderViewClick', async ({ link, name }) => {
+    if (await validNetwork(true)) openWebView(link, name, true)
+  })
+
+  return { imageList, refreshSliderContent }
+}

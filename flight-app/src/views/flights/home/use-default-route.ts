@@ -1,0 +1,45 @@
+import type { Ref } from 'vue'
+import { findNearestCity } from '../../../components/flights/flightCity/nearest-city'
+import { defaultRoute, keepCitiesApart, type EditedSearch } from './edited-search'
+import { useTimer } from './use-timer'
+
+const LANGUAGE_DELAY = 300
+
+/** The route before the user has chosen one: from the nearest large city, or else Beijing, to Singapore. */
+export function useDefaultRoute(search: EditedSearch, lang: Readonly<Ref<string>>) {
+  const startTimer = useTimer()
+  const firstLeg = () => search.segments[0]
+
+  const setDefaultRoute = () => Object.assign(firstLeg(), defaultRoute(lang.value))
+
+  /** The host may tell its language only later; the cities that are still ours then change their names. */
+  function startRoute() {
+    setDefaultRoute()
+    const { depCity, arrCity } = firstLeg()
+    startTimer(LANGUAGE_DELAY, () => {
+      const named = defaultRoute(lang.value)
+      if (firstLeg().arrCity === arrCity) firstLeg().arrCity = named.arrCity
+      if (firstLeg().depCity !== depCity) return
+      firstLeg().depCity = named.depCity
+      void departFromHere()
+    })
+  }
+
+  function resetRoute() {
+    setDefaultRoute()
+    void departFromHere()
+  }
+
+  /** A position can take its time. What the user has chosen by then stays. */
+  async function departFromHere() {
+    const { depCity, arrCity } = firstLeg()
+    const here = await findNearestCity(lang.value)
+    const leg = firstLeg()
+    const isChosenArrival = leg.arrCity !== arrCity && leg.arrCity.c === here?.c
+    if (!here || leg.depCity !== depCity || isChosenArrival) return
+    leg.depCity = here
+    keepCitiesApart(search, lang.value)
+  }
+
+  return { startRoute, resetRoute }
+}

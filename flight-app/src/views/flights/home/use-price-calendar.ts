@@ -1,0 +1,30 @@
+import { onHostEvent } from '@engine/page'
+import { onMounted, watch, type Ref } from 'vue'
+import { priceCalendarRequest } from '../../../components/flights/flightCalendar/calendar-query'
+import { getCalendarMessage } from '../../../services/flight/services'
+import { setCALENDARMESSAGE } from '../../../services/localstorage'
+import { tripTypes, type EditedSearch } from './edited-search'
+
+/** Asks for the prices of each day in advance, so that the calendar opens with them. */
+export function usePriceCalendar(search: EditedSearch, lang: Readonly<Ref<string>>) {
+  let newestRequest = 0
+
+  async function getCalendar(currency = search.currency, seatClass = search.cabinType) {
+    const request = ++newestRequest
+    const { depCity, arrCity, date } = search.segments[0]
+    const trip = { depCity, arrCity, depDate: date, tripType: tripTypes[search.index]!, seatClass }
+    try {
+      const answer = await getCalendarMessage(priceCalendarRequest({ ...trip, currency, lang: lang.value }))
+      if (request === newestRequest) setCALENDARMESSAGE(answer)
+    } catch {
+      // The calendar also opens without prices.
+    }
+  }
+
+  watch(() => search.index, () => getCalendar())
+  onHostEvent('currencyChange', ({ code }) => getCalendar(code.toUpperCase()))
+
+  return getCalendar
+}
+
+export type GetCalendar = ReturnType<typeof usePriceCalendar>

@@ -1,0 +1,114 @@
+import { hostModule } from '@engine/host-module'
+import { ref, type Ref } from 'vue'
+import { usePage } from '../../../mixins'
+import type { Banner } from '../../../services/flight/records'
+import { getHotFlights } from '../../../services/flight/services'
+import GrowingIOService from '../../../services/growingIO/service'
+import {
+  getTimelineMode,
+  parseStored,
+  setSearchCondition,
+  type PassengerCounts,
+  type SearchCondition,
+} from '../../../services/localstorage'
+import TalkingDataService from '../../../services/talkingData/service'
+import UmengService from '../../../services/umeng/service'
+import {
+  isComplete,
+  searchCondition,
+  shownLegs,
+  takeAdvert,
+  tripTypes,
+  type EditedSearch,
+} from './edited-search'
+import { useTimer } from './use-timer'
+import type { WayOut } from './use-way-out'
+
+const TOAST_MILLISECONDS = 1500
+
+/** Why a search does not start, by the position of the leg that is not complete. */
+const incompleteTips = ['', 'second_step_tip', 'third_step_tip']
+
+/** The results then take the search from the phone's storage. */
+const FROM_HOME = { from: 'scriptFlightsIndex' }
+
+function askCurrency(): Promise<string | undefined> {
+  const { getCurrency } = hostModule('nativeModule')
+  if (!getCurrency) return Promise.resolve(undefined)
+  return new Promise((resolve) => getCurrency((answer) => resolve(answer?.currency || 'CNY')))
+}
+
+/** The ways to the results: the search button and the banners that advertise a route. */
+export function useSearchLaunch(
+  search: EditedSearch,
+  passengers: Readonly<Ref<PassengerCounts>>,
+  leave: WayOut,
+) {
+  const { isWeb, lang, openWebView, router, routerPage, t, validNetwork } = usePage()
+  const timelineMode = getTimelineMode()
+  const toastMsg = ref('')
+  const startTimer = useTimer()
+
+  const goToTimeLine = () =>
+    leave(async () => {
+      if (!(await validNetwork(true))) return false
+      if (!isWeb) {
+        const currency = await askCurrency()
+        if (!currency) return false
+        search.currency = currency
+      }
+      if (!isReady()) return false
+      const condition = storeSearch()
+      report(condition)
+      const isCombined = condition.tripType === 'RT' && parseStored(await timelineMode) === 'timelineC'
+      router.push({ page: isCombined ? routerPage.timelineC : routerPage.timelineStepOne, query: FROM_HOME })
+      return true
+    })
+
+  function isReady() {
+    const incomplete = shownLegs(search).findIndex((leg) => !isComplete(leg))
+    if (incomplete < 0) return true
+    toastMsg.value = t(incompleteTips[incomplete]) ?? ''
+    startTimer(TOAST_MILLISECONDS, () => (toastMsg.value = ''))
+    return false
+  }
+
+  /** The home then shows the trip as it was launched, be it another kind than the one entered. */
+  function storeSearch() {
+    const launch = { lang: lang.value, timestamp: Date.now(), passengers: passengers.value }
+    const condition = searchCondition(search, launch)
+    setSearchCondition(condition)
+    search.index = tripTypes.indexOf(condition.tripType)
+    search.returnDate = condition.returnDate
+    return condition
+  }
+
+  function report({ tripType, adultCount = 0, childCount = 0, infantCount = 0 }: SearchCondition) {
+    GrowingIOService.mobEventClick('flight_search_botton')
+    const travellers = adultCount + childCount + infantCount
+    GrowingIOService.mobEventMapClick('passengers_search', 'passengersCount', travellers)
+    UmengService.mobEventClick(tripType === 'OW' ? 'search1_btn' : 'search2_btn')
+    TalkingDataService.onFlightEvent('findFlights')
+  }
+
+  const toFlightResult = ({ jumpType, link, name = '', reDirect }: Banner) =>
+    leave(async () => {
+      if (!(await validNetwork(true))) return false
+      if (jumpType === 'search' && reDirect) return searchAdvertised(reDirect)
+      if (jumpType === 'link' && link) openWebView(link, name, true)
+      return false
+    })
+
+  async function searchAdvertised(advert: NonNullable<Banner['reDirect']>) {
+    const find = async (code: string) => (await getHotFlights(code, lang.value, Date.now())).result?.[0]
+    const cities = [advert.departureCode, advert.returnCode].map(find)
+    const [depCity, arrCity] = await Promise.all(cities).catch(() => [])
+    if (!depCity || !arrCity) return false
+    takeAdvert(search, advert, depCity, arrCity)
+    storeSearch()
+    router.push({ page: routerPage.timelineStepOne, query: FROM_HOME })
+    return true
+  }
+
+  return { toastMsg, goToTimeLine, toFlightResult }
+}

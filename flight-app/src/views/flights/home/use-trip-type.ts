@@ -1,0 +1,30 @@
+import type { SwipeDirection } from '@engine/elements/pan'
+import { usePage } from '../../../mixins'
+import GrowingIOService from '../../../services/growingIO/service'
+import { setIndex } from '../../../services/webLocalstorage/flightsIndex'
+import { tripTypes, type EditedSearch } from './edited-search'
+
+/** In the order of the trip types. */
+export const tripTabs = [
+  { title: 'one_way', event: 'flight_oneway_button' },
+  { title: 'round_trip', event: 'flight_roundtrip_button' },
+  { title: 'multiple_city', event: 'flight_multicity_button' },
+] as const
+
+/** The trip type changes with a tap on its tab or with a swipe over the form. */
+export function useTripType(search: EditedSearch) {
+  const { isWeb } = usePage()
+
+  function changeTripType(index: number) {
+    search.index = index
+    GrowingIOService.mobEventClick(tripTabs[index]!.event)
+    if (isWeb) setIndex(index)
+  }
+
+  function onswipe(direction: SwipeDirection) {
+    if (direction === 'left') search.index = Math.min(search.index + 1, tripTypes.length - 1)
+    if (direction === 'right') search.index = Math.max(search.index - 1, 0)
+  }
+
+  return { changeTripType, onswipe }
+}

@@ -1,0 +1,270 @@
+import { aircraft, type Aircraft } from './aircraft'
+import { airlineByCode, airlines, arePartners, isFamily, type Airline } from './airlines'
+import { DAY_MINUTES, localTime } from './clock'
+import { homeBases, networks } from './networks'
+import { cities, distance, findAirport, isMainland, type Airport, type City } from './places'
+import { between, chance, pick } from './random'
+
+export interface Flight {
+  no: string
+  airline: Airline
+  from: Airport
+  to: Airport
+  /** Minutes after midnight on the clocks of its departure. */
+  departs: number
+  /** Minutes from gate to gate. */
+  takes: number
+  /** Whether it flies on each day of the week, Sunday first. */
+  days: boolean[]
+  kilometres: number
+  plane: Aircraft
+  /** Years since the aircraft was new. */
+  age: number
+  /** Out of a hundred flights. */
+  onTime: number
+  /** Where it lands on the way. */
+  stop?: { airport: Airport; minutes: number }
+  /** The flight of another airline whose seats are sold under this number. */
+  operator?: Flight
+}
+
+const timetable = new Map<Airport, Map<City, Flight[]>>()
+
+/** The flights from an airport by the city that they go to. */
+export const departuresFrom = (airport: Airport) => timetable.get(airport) ?? new Map<City, Flight[]>()
+
+function addFlight(flight: Flight) {
+  let byCity = timetable.get(flight.from)
+  if (!byCity) timetable.set(flight.from, (byCity = new Map()))
+  const flights = byCity.get(flight.to.city)
+  if (flights) flights.push(flight)
+  else byCity.set(flight.to.city, [flight])
+}
+
+const usedNumbers = new Set<string>()
+
+/** Airlines number a way out and its way back one after the other. */
+const nextNumbers = new Map<string, number>()
+
+const FIRST_HOME_NUMBERS: Record<string, number> = {
+  CA: 1201,
+  MU: 5101,
+  CZ: 3101,
+  HU: 7101,
+  FM: 9101,
+  MF: 8001,
+  ZH: 9101,
+  '3U': 8601,
+  SC: 4601,
+  '9C': 8501,
+}
+
+function takeNumbers({ code }: Airline, isHome: boolean) {
+  const series = `${code}${isHome}`
+  let number = nextNumbers.get(series) ?? (isHome ? (FIRST_HOME_NUMBERS[code] ?? 1001) : 101)
+  while (usedNumbers.has(code + number)) number = number >= 9999 ? 1001 : number + 2
+  nextNumbers.set(series, number + 2)
+  const numbers = [`${code}${number}`, `${code}${number + 1}`] as const
+  numbers.forEach((text) => usedNumbers.add(text))
+  return numbers
+}
+
+const toFive = (minutes: number) => Math.round(minutes / 5) * 5
+
+/** Winds blow from the west, which costs or saves up to some 5 in 100 on long ways. */
+function flyingTime(from: Airport, to: Airport) {
+  const kilometres = distance(from, to)
+  const east = ((to.longitude - from.longitude + 540) % 360) - 180
+  const wind = kilometres > 2000 ? 1 - (0.05 * Math.max(-60, Math.min(60, east))) / 60 : 1
+  return toFive(42 + (kilometres / (kilometres < 2000 ? 780 : 850)) * 60 * wind)
+}
+
+const WINTER = Date.UTC(2027, 0, 15) / 60_000
+
+const clockDifference = (from: Airport, to: Airport) =>
+  localTime(WINTER, to.city.timeZone) - localTime(WINTER, from.city.timeZone)
+
+const LONG_HAUL_KM = 4500
+const FIRST_DEPARTURE = 6 * 60 + 40
+const LAST_DEPARTURE = 22 * 60 + 30
+
+const isNight = (minutes: number, from: number, to: number) => {
+  const time = ((minutes % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES
+  return time > from && time < to
+}
+
+interface Route {
+  airline: Airline
+  from: Airport
+  to: Airport
+  kilometres: number
+}
+
+/** The departure of one of `count` flights a day: spread over the day, and landing when people can get home. */
+function departureTime({ airline, from, to, kilometres }: Route, takes: number, index: number, count: number) {
+  const key = [airline.code, from.code, to.code, index]
+  const arrival = (departs: number) => departs + takes + clockDifference(from, to)
+  if (kilometres < LONG_HAUL_KM) {
+    const share = (index + 0.15 + 0.7 * chance('time', ...key)) / count
+    let departs = toFive(FIRST_DEPARTURE + share * (LAST_DEPARTURE - FIRST_DEPARTURE))
+    while (isNight(arrival(departs), 60, 330) && departs > FIRST_DEPARTURE) departs -= 35
+    return departs
+  }
+  const disturbance = (departs: number) =>
+    Number(isNight(departs, 130, 420)) + Number(isNight(arrival(departs), 20, 290)) * 1.5
+  const options = Array.from({ length: 10 }, (_, option) => toFive(between(0, DAY_MINUTES - 5, option, ...key)))
+  return options.reduce((best, departs) => (disturbance(departs) < disturbance(best) ? departs : best))
+}
+
+function choosePlane({ airline, from, to, kilometres }: Route, key: string) {
+  const able = airline.fleet.map((code) => aircraft.get(code)!).filter(({ range }) => range >= kilometres)
+  const size = (from.city.size + to.city.size) / 2
+  const wanted =
+    kilometres > LONG_HAUL_KM || (size > 7.5 && chance('wide', key) < 0.3)
+      ? 'L'
+      : size < 4.5 && chance('small', key) < 0.5
+        ? 'S'
+        : 'M'
+  const matching = able.filter((plane) => plane.size === wanted)
+  return pick(matching.length ? matching : able, 'plane', key) as Aircraft | undefined
+}
+
+const STOP_MINUTES = [40, 45, 50, 55]
+
+/** Some flights inside the Chinese mainland land in a smaller city on the way. */
+function chooseStop({ from, to, kilometres }: Route, no: string): Flight['stop'] {
+  if (kilometres < 1500 || !isMainland(from.city) || !isMainland(to.city) || chance('stop', no) > 0.1) return undefined
+  const onTheWay = (airport: Airport) => {
+    const [before, after] = [distance(from, airport), distance(airport, to)]
+    return before > 400 && after > 400 && before + after < kilometres * 1.08
+  }
+  const options = cities.filter(({ size }) => size >= 3 && size <= 6).flatMap(({ airports }) => airports)
+  const airport = pick(options.filter(onTheWay), 'stop at', no) as Airport | undefined
+  return airport && { airport, minutes: pick(STOP_MINUTES, 'stop for', no) }
+}
+
+function makeFlight(route: Route, no: string, index: number, count: number, days: boolean[]): Flight | undefined {
+  const { from, to } = route
+  const plane = choosePlane(route, no)
+  if (!plane) return undefined
+  const stop = chooseStop(route, no)
+  const takes = stop
+    ? flyingTime(from, stop.airport) + stop.minutes + flyingTime(stop.airport, to)
+    : flyingTime(from, to)
+  return {
+    ...route,
+    no,
+    departs: departureTime(route, takes, index, count),
+    takes,
+    days,
+    plane,
+    age: between(1, 14, 'age', no),
+    onTime: between(66, 97, 'on time', no),
+    stop,
+  }
+}
+
+const EVERY_DAY = Array<boolean>(7).fill(true)
+
+/** Flights both ways; below one flight a day on some days of the week only. */
+function addRoute(airline: Airline, from: Airport, to: Airport, flightsADay: number) {
+  const route = { airline, from, to, kilometres: distance(from, to) }
+  const count = Math.max(1, Math.round(flightsADay))
+  const start = between(0, 6, 'days', airline.code, from.code, to.code)
+  const rhythm = flightsADay > 0.8 ? 1 : flightsADay > 0.45 ? 2 : 3
+  const days = EVERY_DAY.map((_, day) => (day + start) % rhythm === 0)
+  for (let index = 0; index < count; index++) {
+    const [out, back] = takeNumbers(airline, from.city.country === to.city.country)
+    const pair = [
+      makeFlight(route, out, index, count, days),
+      makeFlight({ ...route, from: to, to: from }, back, index, count, days),
+    ]
+    for (const flight of pair) if (flight) addFlight(flight)
+  }
+}
+
+const HOME_WEIGHTS: Record<string, number> = { CA: 3, MU: 3, CZ: 3, HU: 1.6, MF: 1.5, ZH: 1.5, '3U': 1.4, SC: 1.2 }
+
+const homeAirlines = Object.entries(homeBases).map(([code, bases]) => ({
+  airline: airlineByCode.get(code)!,
+  bases: bases.split(' ').map((base) => findAirport(base)!),
+}))
+
+const DAXING_AIRLINES = 'MU FM CZ MF KN HO 9C JD'.split(' ')
+
+function homeAirport(airline: Airline, bases: Airport[], city: City, key: string) {
+  const own = bases.filter((base) => base.city === city)
+  if (own.length) return pick(own, 'airport', airline.code, key)
+  if (city.code === 'BJS') return findAirport(DAXING_AIRLINES.includes(airline.code) ? 'PKX' : 'PEK')!
+  return pick(city.airports, 'airport', airline.code, key)
+}
+
+/** Flights a day between two cities of the Chinese mainland. Trains serve the short ways. */
+function homeDemand(one: City, other: City) {
+  const kilometres = distance(one.airports[0]!, other.airports[0]!)
+  if (kilometres < 280) return 0
+  const ease = kilometres < 500 ? 0.25 : kilometres < 800 ? 0.6 : kilometres > 2600 ? 0.7 : 1
+  return 50 * 2.45 ** ((one.size + other.size) / 2 - 9) * ease
+}
+
+function addHomeRoutes() {
+  const homeCities = cities.filter(isMainland)
+  const airlinesAt = new Map(
+    homeCities.map((city) => [city, homeAirlines.filter(({ bases }) => bases.some((base) => base.city === city))]),
+  )
+  homeCities.forEach((one, index) => {
+    for (const other of homeCities.slice(index + 1)) {
+      const demand = homeDemand(one, other)
+      if (demand < 0.3) continue
+      const serving = [...new Set([...airlinesAt.get(one)!, ...airlinesAt.get(other)!])]
+      const weights = serving.map(({ airline }) => HOME_WEIGHTS[airline.code] ?? 0.7)
+      const total = weights.reduce((sum, weight) => sum + weight, 0)
+      serving.forEach(({ airline, bases }, position) => {
+        const key = one.code + other.code
+        const flights = (demand * weights[position]!) / total
+        // What is too little for a route of its own goes to some airlines whole and to others not at all.
+        if (flights < 0.9 && chance('route', airline.code, key) > flights) return
+        const from = homeAirport(airline, bases, one, key)
+        addRoute(airline, from, homeAirport(airline, bases, other, key), Math.max(0.7, flights))
+      })
+    }
+  })
+}
+
+function addNetworks() {
+  for (const [code, bases] of Object.entries(networks)) {
+    const airline = airlineByCode.get(code)!
+    const known = new Set<string>()
+    for (const [base, destinations] of Object.entries(bases)) {
+      for (const destination of destinations.trim().split(/\s+/)) {
+        if (known.has(destination + base)) continue
+        known.add(base + destination)
+        const [from, to] = [findAirport(base)!, findAirport(destination)!]
+        const kilometres = distance(from, to)
+        const ease = kilometres < 1500 ? 2.2 : kilometres < LONG_HAUL_KM ? 1.3 : kilometres < 9000 ? 0.85 : 0.7
+        addRoute(airline, from, to, ease * 1.55 ** ((from.city.size + to.city.size) / 2 - 7.5))
+      }
+    }
+  }
+}
+
+/** Partners sell seats on each other's flights from and to their own countries. */
+function addCodeShares() {
+  const operated = [...timetable.values()].flatMap((byCity) => [...byCity.values()].flat())
+  for (const operator of operated) {
+    const { airline, from, to, no } = operator
+    for (const seller of airlines) {
+      if (seller === airline || seller.isBudget || !arePartners(seller, airline)) continue
+      if (seller.country !== from.city.country && seller.country !== to.city.country) continue
+      if (chance('shared', seller.code, no) > (isFamily(seller, airline) ? 0.4 : 0.3)) continue
+      let number = Number(no.slice(2)) + (no.length > 5 ? 0 : 4000)
+      while (usedNumbers.has(seller.code + number)) number = number > 9000 ? 2000 : number + 997
+      usedNumbers.add(seller.code + number)
+      addFlight({ ...operator, no: seller.code + number, airline: seller, operator })
+    }
+  }
+}
+
+addHomeRoutes()
+addNetworks()
+addCodeShares()

@@ -27,6 +27,15 @@ export const storage = {
   setItem: (key: string, value: string, callback?: Callback<undefined>) =>
     carryOut(() => localStorage.setItem(key, value) as undefined, callback),
   getItem: (key: string, callback: Callback) => carryOut(() => localStorage.getItem(key), callback),
+  /**
+   * Replaces a text by what is made of it, the empty text when there was none. Several pages may change a record
+   * in the same moment; nothing can come between this reading and writing.
+   */
+  updateItem: (key: string, change: (text: string) => string, callback?: Callback<undefined>) =>
+    carryOut(
+      () => localStorage.setItem(key, change(localStorage.getItem(key) ?? '')) as undefined,
+      callback,
+    ),
   removeItem: (key: string, callback?: Callback<undefined>) =>
     carryOut(() => localStorage.removeItem(key) as undefined, callback),
   length: (callback: Callback<number>) => carryOut(() => keys().length, callback),

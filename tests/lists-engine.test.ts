@@ -13,7 +13,8 @@ async function openList(query: Record<string, unknown> = {}) {
 }
 
 const events = async (frame: Frame) => ((await frame.locator('.events').textContent()) ?? '').split(', ')
-const told = async (frame: Frame, event: string) => (await events(frame)).filter((each) => each === event).length
+const told = async (frame: Frame, event: string) =>
+  (await events(frame)).filter((each) => each === event).length
 
 const gestures = { finger: swipe, mouse: drag }
 
@@ -57,7 +58,11 @@ describe.each(['finger', 'mouse'] as const)('a list moved by the %s', (hand) => 
     await move(page, slider, { x: 120 })
     await move(page, slider, { x: -120 })
     await move(page, slider, { x: -120, y: 30 })
-    expect((await events(frame)).filter((event) => event.startsWith('slide'))).toEqual(['slide 2', 'slide 0', 'slide 1'])
+    expect((await events(frame)).filter((event) => event.startsWith('slide'))).toEqual([
+      'slide 2',
+      'slide 0',
+      'slide 1',
+    ])
     await slider.getByText('1').click()
     expect((await events(frame)).filter((event) => event.startsWith('tap'))).toEqual(['tap 1'])
   })
@@ -99,11 +104,10 @@ describe('a list', () => {
     const { page, frame } = await openList()
     const chips = frame.locator('.chips')
     const left = () => chips.evaluate((element) => element.scrollLeft)
-    await swipe(page, chips, { x: -100 })
-    await expect.poll(left).toBeGreaterThan(100)
-    const before = await left()
     await drag(page, chips, { x: -100 })
-    expect(Math.abs((await left()) - before - 200)).toBeLessThan(3)
+    expect(await left()).toBe(200)
+    await swipe(page, chips, { x: -100 })
+    await expect.poll(left).toBeGreaterThan(350)
     expect((await events(frame)).join()).not.toMatch(/chip|slide/)
   })
 })

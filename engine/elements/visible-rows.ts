@@ -9,7 +9,10 @@ type WatchRow = (row: Element, listener: RowListener) => () => void
 const watchRowKey: InjectionKey<WatchRow> = Symbol('watchRow')
 
 /** Tells the rows of a scroller when they come into view and when they leave it. */
-export function provideVisibleRows(scroller: () => HTMLElement | undefined, direction: () => ScrollDirection) {
+export function provideVisibleRows(
+  scroller: () => HTMLElement | undefined,
+  direction: () => ScrollDirection,
+) {
   const listeners = new Map<Element, RowListener>()
   let observer: IntersectionObserver | undefined
 

@@ -1,26 +1,26 @@
-import { randomUUID } from 'node:crypto'
 import type { Routes } from '../service'
-import type { Language } from '../world/places'
+import type { Name } from '../world/places'
 import { languageOf } from '../world/request'
 import { forMember } from '../world/sessions'
 import {
   friendPassenger,
+  newGuid,
   travellersOf,
+  type Contact,
   type Kept,
   type Passenger,
-  type TravelDocument,
   type Travellers,
 } from '../world/travellers'
 
 type Body = Record<string, unknown>
 
-interface Kind<Item extends Kept> {
-  /** Its name in the path; the name of the list is that of the member's records. */
+interface Kind {
+  /** Its name in the path. */
   path: string
   list: keyof Travellers
-  empty: Omit<Item, 'guid'>
+  empty: Body
   /** What is wrong with a record that somebody wants to save. */
-  fault: (body: Body, language: Language, saved: Item[]) => string | undefined
+  fault: (body: Body, saved: Travellers) => Name | undefined
 }
 
 const MEMBER = '/api-member-service-auth-v2/api/v1/member/{guid}'
@@ -29,189 +29,160 @@ const success = { resultCode: 200 }
 const refusal = (promptMessage: string) => ({ resultCode: 400, promptMessage })
 const unknownRecord = { resultCode: 404, promptMessage: '记录不存在' }
 
-const find = <Item extends { guid: string }>(items: Item[], guid: unknown) =>
+const found = (result: unknown) => (result ? { ...success, result } : unknownRecord)
+
+const find = <Item extends { guid: string }>(items: Item[] = [], guid: unknown) =>
   items.find((item) => item.guid === guid)
 
-function remove<Item extends { guid: string }>(items: Item[], guid: unknown) {
+function remove(items: { guid: string }[] = [], guid: unknown) {
   const index = items.findIndex((item) => item.guid === guid)
   if (index < 0) return unknownRecord
   items.splice(index, 1)
   return success
 }
 
-function choose(items: Kept[], chosen: Kept | undefined) {
+/** At most one record of a kind is the member's choice. */
+function choose(items: Kept[], guid: unknown) {
+  const chosen = find(items, guid)
   if (!chosen) return unknownRecord
   for (const item of items) item.primary = item === chosen
   return success
 }
 
-function unchoose(item: Kept | undefined) {
+function unchoose(items: Kept[], guid: unknown) {
+  const item = find(items, guid)
   if (!item) return unknownRecord
   item.primary = false
   return success
 }
 
-/** Changes the record that the body names, or adds one. Only texts and records of known fields are taken over. */
-function save<Item extends { guid: string }>(items: Item[], empty: Omit<Item, 'guid'>, body: Body) {
-  const known = body.guid ? find(items, body.guid) : undefined
-  if (body.guid && !known) return undefined
-  const item = known ?? ({ ...structuredClone(empty), guid: randomUUID() } as Item)
-  if (!known) items.push(item)
+/** Changes the record that the body names, or adds one. Only known fields of the right type are taken over. */
+function save<Item extends { guid: string }>(items: Item[], empty: Body, body: Body): Item | undefined {
+  let item = find(items, body.guid)
+  if (body.guid && !item) return undefined
+  if (!item) items.push((item = { ...structuredClone(empty), guid: newGuid() } as unknown as Item))
   for (const [field, value] of Object.entries(empty))
-    if (typeof body[field] === typeof value && !Array.isArray(value))
+    if (body[field] != null && typeof body[field] === typeof value && !Array.isArray(value))
       Object.assign(item, { [field]: body[field] })
   return item
 }
 
 /** The calls that are the same for passengers, contacts, addresses and receipt titles. */
-function routesOf<Item extends Kept>({ path, list, empty, fault }: Kind<Item>): Routes {
-  const itemsOf = (guid: string) => travellersOf(guid)[list] as unknown as Item[]
+function routesOf({ path, list, empty, fault }: Kind): Routes {
+  const itemsOf = (guid: string): Kept[] => travellersOf(guid)[list]
   return {
     [`GET ${MEMBER}/${list}`]: forMember(({ guid }) => ({ ...success, result: itemsOf(guid) })),
 
-    [`GET ${MEMBER}/${list}/primary`]: forMember(({ guid }) => ({
-      ...success,
-      result: itemsOf(guid).find(({ primary }) => primary) ?? null,
-    })),
+    [`GET ${MEMBER}/${list}/primary`]: forMember(({ guid }) =>
+      found(itemsOf(guid).find(({ primary }) => primary)),
+    ),
 
-    [`GET ${MEMBER}/${path}/{id}`]: forMember(({ guid }, { params }) => {
-      const result = find(itemsOf(guid), params.id)
-      return result ? { ...success, result } : unknownRecord
-    }),
+    [`GET ${MEMBER}/${path}/{id}`]: forMember(({ guid }, { params }) =>
+      found(find(itemsOf(guid), params.id)),
+    ),
 
-    [`POST ${MEMBER}/${path}`]: forMember<Body>(({ guid }, request) => {
-      const items = itemsOf(guid)
+    [`POST ${MEMBER}/${path}`]: forMember(({ guid }, request) => {
       const { primary, ...body } = request.body
-      const message = fault(body, languageOf(request), items)
-      if (message) return refusal(message)
+      const message = fault(body, travellersOf(guid))
+      if (message) return refusal(message[languageOf(request)])
+      const items = itemsOf(guid)
       const item = save(items, empty, body)
-      if (!item) return unknownRecord
-      if (String(primary) === 'true') choose(items, item)
-      if (String(primary) === 'false') item.primary = false
-      return { ...success, result: item }
+      if (String(primary) === 'true') choose(items, item?.guid)
+      if (String(primary) === 'false') unchoose(items, item?.guid)
+      return found(item)
     }),
 
     [`DELETE ${MEMBER}/${path}/{id}`]: forMember(({ guid }, { params }) => remove(itemsOf(guid), params.id)),
 
     [`POST ${MEMBER}/${path}/{id}/primary`]: forMember(({ guid }, { params }) =>
-      choose(itemsOf(guid), find(itemsOf(guid), params.id)),
+      choose(itemsOf(guid), params.id),
     ),
 
     [`POST ${MEMBER}/${path}/{id}/cancel`]: forMember(({ guid }, { params }) =>
-      unchoose(find(itemsOf(guid), params.id)),
+      unchoose(itemsOf(guid), params.id),
     ),
   }
 }
 
-const textOf =
-  (chinese: string, english: string) =>
-  (language: Language): string =>
-    language === 'ZH' ? chinese : english
-
-const incomplete = textOf('请填写完整信息', 'Please fill in all fields')
-const wrongMobile = textOf('手机号有误', 'The mobile number is not valid')
-const wrongPostcode = textOf('邮编有误', 'The postcode is not valid')
-const alreadyThere = textOf('该联系人已存在', 'This contact exists already')
+const incomplete: Name = { ZH: '请填写完整信息', EN: 'Please fill in all fields' }
+const wrongMobile: Name = { ZH: '手机号有误', EN: 'The mobile number is not valid' }
+const wrongPostcode: Name = { ZH: '邮编有误', EN: 'The postcode is not valid' }
+const alreadySaved: Name = { ZH: '该联系人已存在', EN: 'This contact exists already' }
 
 const lacks = (body: Body, ...fields: string[]) => fields.some((field) => !body[field])
+
 const isMobile = (mobile: unknown, areaCode: unknown = '86') =>
   (String(areaCode) === '86' ? /^1[3-9]\d{9}$/ : /^\d{5,15}$/).test(String(mobile))
 
-const CONTACT_FIELDS = ['lastName', 'firstName', 'middleName', 'mobile', 'email'] as const
-
-const isSavedContact = (body: Body, saved: Kept[]) =>
-  saved.some(
+const isSavedContact = (body: Body, contacts: Contact[]) =>
+  contacts.some(
     (contact) =>
       contact.guid !== body.guid &&
-      CONTACT_FIELDS.every((field) => (contact as unknown as Body)[field] === (body[field] ?? '')),
+      (['lastName', 'firstName', 'middleName', 'mobile', 'email'] as const).every(
+        (field) => contact[field] === (body[field] ?? ''),
+      ),
   )
 
-const kinds: Kind<Kept>[] = [
+const texts = (...fields: string[]) => Object.fromEntries(fields.map((field) => [field, '']))
+
+const kinds: Kind[] = [
   {
     path: 'passenger',
     list: 'passengers',
     empty: {
-      familyNameZh: '',
-      givenNameZh: '',
-      familyName: '',
-      givenName: '',
-      middleName: '',
-      gender: '',
-      birthday: '',
-      nationality: '',
+      ...texts('familyNameZh', 'givenNameZh', 'familyName', 'givenName', 'middleName'),
+      ...texts('gender', 'birthday', 'nationality'),
       primary: false,
       credentials: [],
-    } as Omit<Passenger, 'guid'>,
-    fault: (body, language) =>
-      (lacks(body, 'familyName', 'givenName') && lacks(body, 'familyNameZh', 'givenNameZh')) ||
-      lacks(body, 'birthday')
-        ? incomplete(language)
-        : undefined,
+    },
+    fault: (body) => {
+      const isNameless = lacks(body, 'familyName', 'givenName') && lacks(body, 'familyNameZh', 'givenNameZh')
+      return isNameless || lacks(body, 'birthday') ? incomplete : undefined
+    },
   },
   {
     path: 'contact',
     list: 'contacts',
     empty: {
-      lastName: '',
-      firstName: '',
-      middleName: '',
-      mobile: '',
+      ...texts('lastName', 'firstName', 'middleName', 'mobile', 'email'),
       areaCode: '86',
-      email: '',
       address: {},
       primary: false,
-    } as Omit<Kept, 'guid'>,
-    fault: (body, language, saved) => {
-      if (!isMobile(body.mobile, body.areaCode)) return wrongMobile(language)
-      return isSavedContact(body, saved) ? alreadyThere(language) : undefined
+    },
+    fault: (body, { contacts }) => {
+      if (!isMobile(body.mobile, body.areaCode)) return wrongMobile
+      return isSavedContact(body, contacts) ? alreadySaved : undefined
     },
   },
   {
     path: 'address',
     list: 'addresses',
     empty: {
-      name: '',
-      mobile: '',
-      postcode: '',
-      province: '',
-      city: '',
-      district: '',
-      address: '',
+      ...texts('name', 'mobile', 'postcode', 'province', 'city', 'district', 'address'),
       primary: false,
-    } as Omit<Kept, 'guid'>,
-    fault: (body, language) => {
-      if (lacks(body, 'name', 'province', 'address')) return incomplete(language)
-      if (!isMobile(body.mobile)) return wrongMobile(language)
-      return /^\d{6}$/.test(String(body.postcode)) ? undefined : wrongPostcode(language)
+    },
+    fault: (body) => {
+      if (lacks(body, 'name', 'province', 'address')) return incomplete
+      if (!isMobile(body.mobile)) return wrongMobile
+      return /^\d{6}$/.test(String(body.postcode)) ? undefined : wrongPostcode
     },
   },
   {
     path: 'invoice',
     list: 'invoices',
     empty: {
+      ...texts('title', 'tin', 'companyAddress', 'companyTel', 'bankName', 'bankAccount'),
       invoiceType: 'PERSONS',
-      title: '',
-      tin: '',
-      companyAddress: '',
-      companyTel: '',
-      bankName: '',
-      bankAccount: '',
       primary: false,
-    } as Omit<Kept, 'guid'>,
-    fault: (body, language) =>
+    },
+    fault: (body) =>
       lacks(body, 'title') || (body.invoiceType === 'ENTERPRISE' && lacks(body, 'tin'))
-        ? incomplete(language)
+        ? incomplete
         : undefined,
   },
 ]
 
-const emptyDocument: Omit<TravelDocument, 'guid'> = {
-  category: 'PP',
-  number: '',
-  issueAt: '',
-  issueDate: '',
-  expiredAt: '',
-}
+const emptyDocument = { ...texts('number', 'issueAt', 'issueDate', 'expiredAt'), category: 'PP' }
 
 const documentsOf = (guid: string, passenger: unknown) =>
   find(travellersOf(guid).passengers, passenger)?.credentials
@@ -222,34 +193,30 @@ const invited = new Map<string, Passenger[]>()
 export const routes: Routes = {
   ...Object.assign({}, ...kinds.map(routesOf)),
 
-  [`POST ${MEMBER}/verifyContact`]: forMember<Body>(({ guid }, { body }) =>
+  [`POST ${MEMBER}/verifyContact`]: forMember(({ guid }, { body }) =>
     isSavedContact(body, travellersOf(guid).contacts) ? { resultCode: 400 } : success,
   ),
 
   [`DELETE ${MEMBER}/passenger/{id}/cancel`]: forMember(({ guid }, { params }) =>
-    unchoose(find(travellersOf(guid).passengers, params.id)),
+    unchoose(travellersOf(guid).passengers, params.id),
   ),
 
-  [`GET ${MEMBER}/passenger/{id}/credentials`]: forMember(({ guid }, { params }) => {
-    const result = documentsOf(guid, params.id)
-    return result ? { ...success, result } : unknownRecord
-  }),
+  [`GET ${MEMBER}/passenger/{id}/credentials`]: forMember(({ guid }, { params }) =>
+    found(documentsOf(guid, params.id)),
+  ),
 
-  [`GET ${MEMBER}/passenger/{id}/credential/{document}`]: forMember(({ guid }, { params }) => {
-    const result = find(documentsOf(guid, params.id) ?? [], params.document)
-    return result ? { ...success, result } : unknownRecord
-  }),
+  [`GET ${MEMBER}/passenger/{id}/credential/{document}`]: forMember(({ guid }, { params }) =>
+    found(find(documentsOf(guid, params.id), params.document)),
+  ),
 
-  [`POST ${MEMBER}/passenger/{id}/credential`]: forMember<Body>(({ guid }, request) => {
+  [`POST ${MEMBER}/passenger/{id}/credential`]: forMember(({ guid }, request) => {
     const documents = documentsOf(guid, request.params.id)
-    if (!documents) return unknownRecord
-    if (lacks(request.body, 'category', 'number')) return refusal(incomplete(languageOf(request)))
-    const result = save(documents, emptyDocument, request.body)
-    return result ? { ...success, result } : unknownRecord
+    if (lacks(request.body, 'category', 'number')) return refusal(incomplete[languageOf(request)])
+    return found(documents && save(documents, emptyDocument, request.body))
   }),
 
   [`DELETE ${MEMBER}/passenger/{id}/credential/{document}`]: forMember(({ guid }, { params }) =>
-    remove(documentsOf(guid, params.id) ?? [], params.document),
+    remove(documentsOf(guid, params.id), params.document),
   ),
 
   'GET /api-appapi-new-auth/V4/passenger/share': forMember(({ guid }) => {

@@ -39,4 +39,6 @@ const rows: AircraftRow[] = [
   ['78X', 'L', 11700],
 ]
 
-export const aircraft = new Map(rows.map(([code, size, range]): [string, Aircraft] => [code, { code, size, range }]))
+export const aircraft = new Map(
+  rows.map(([code, size, range]): [string, Aircraft] => [code, { code, size, range }]),
+)

@@ -1,4 +1,5 @@
 import type { Name } from './places'
+import { chance } from './random'
 
 export type Alliance = 'star alliance' | 'skyteam' | 'oneworld'
 
@@ -141,13 +142,29 @@ export const airlines: Airline[] = rows.map(([code, zh, en, country, group, pric
 export const airlineByCode = new Map(airlines.map((airline) => [airline.code, airline]))
 
 /** Airlines of one owner sell each other's seats and carry bags through. */
-const families = ['CA ZH SC TV KY NX', 'MU FM KN', 'CZ MF 3U', 'HU JD GS 8L PN HX', 'CX UO', 'SQ TR', 'MH', 'KE LJ', 'OZ BX', 'JL ZG', 'NH MM']
+const families = [
+  'CA ZH SC TV KY NX',
+  'MU FM KN',
+  'CZ MF 3U',
+  'HU JD GS 8L PN HX',
+  'CX UO',
+  'SQ TR',
+  'MH',
+  'KE LJ',
+  'OZ BX',
+  'JL ZG',
+  'NH MM',
+]
 
 const familyOf = new Map(families.flatMap((codes, family) => codes.split(' ').map((code) => [code, family])))
 
 export const isFamily = (one: Airline, other: Airline) =>
   one === other || (familyOf.has(one.code) && familyOf.get(one.code) === familyOf.get(other.code))
 
-/** Whether one ticket covers flights of both. */
 export const arePartners = (one: Airline, other: Airline) =>
   isFamily(one, other) || (one.alliance !== '' && one.alliance === other.alliance)
+
+/** Whether one ticket covers flights of both; beside partners some others have agreed on that. */
+export const sellTogether = (one: Airline, other: Airline) =>
+  arePartners(one, other) ||
+  (!one.isBudget && !other.isBudget && chance('agreement', ...[one.code, other.code].sort()) < 0.25)

@@ -1,7 +1,13 @@
 /** A number from 0 up to 1 that is always the same for the same key. */
 export function chance(...key: (string | number)[]) {
   let hash = 2166136261
-  for (const character of key.join('|')) hash = Math.imul(hash ^ character.codePointAt(0)!, 16777619)
+  for (const part of key) {
+    const text = String(part)
+    for (let index = 0; index < text.length; index++) {
+      hash = Math.imul(hash ^ text.charCodeAt(index), 16777619)
+    }
+    hash = Math.imul(hash ^ 124, 16777619)
+  }
   hash ^= hash >>> 16
   hash = Math.imul(hash, 0x45d9f3b)
   hash ^= hash >>> 15

@@ -2,8 +2,8 @@ import type { GatewayRequest } from '../service'
 import { readLanguage } from './places'
 
 /** The language that a request names, in its body or by the headers of the host. */
-export const languageOf = ({ body, headers }: Pick<GatewayRequest, 'body' | 'headers'>) =>
-  readLanguage(body?.lang || headers.language)
+export const languageOf = ({ body, headers }: Pick<GatewayRequest<{ lang?: unknown }>, 'body' | 'headers'>) =>
+  readLanguage(body.lang || headers.language)
 
 /** The full address of a picture, by which the screens tell it from one of their own. */
 export const pictureAddress = ({ headers }: Pick<GatewayRequest, 'headers'>, path: string) =>

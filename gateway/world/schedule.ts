@@ -28,17 +28,49 @@ export interface Flight {
   operator?: Flight
 }
 
-const timetable = new Map<Airport, Map<City, Flight[]>>()
+/** The flights of one airline from one airport to another. */
+interface Route {
+  airline: Airline
+  from: Airport
+  to: Airport
+  kilometres: number
+  numbers: string[]
+  days: boolean[]
+}
 
-/** The flights from an airport by the city that they go to. */
-export const departuresFrom = (airport: Airport) => timetable.get(airport) ?? new Map<City, Flight[]>()
+/** Flights are worked out when somebody first asks for them. */
+interface Connection {
+  routes: Route[]
+  flights?: Flight[]
+}
 
-function addFlight(flight: Flight) {
-  let byCity = timetable.get(flight.from)
-  if (!byCity) timetable.set(flight.from, (byCity = new Map()))
-  const flights = byCity.get(flight.to.city)
-  if (flights) flights.push(flight)
-  else byCity.set(flight.to.city, [flight])
+const timetable = new Map<Airport, Map<City, Connection>>()
+
+function connectionsFrom(airport: Airport) {
+  if (!timetable.size) {
+    addHomeRoutes()
+    addNetworks()
+  }
+  return timetable.get(airport) ?? new Map<City, Connection>()
+}
+
+/** The cities that have flights from that airport. */
+export const citiesFrom = (airport: Airport) => [...connectionsFrom(airport).keys()]
+
+export const reaches = (airport: Airport, city: City) => connectionsFrom(airport).has(city)
+
+export function flightsBetween(airport: Airport, city: City) {
+  const connection = connectionsFrom(airport).get(city)
+  if (!connection) return []
+  return (connection.flights ??= connection.routes.flatMap(flightsOf))
+}
+
+function addToTimetable(route: Route) {
+  let byCity = timetable.get(route.from)
+  if (!byCity) timetable.set(route.from, (byCity = new Map()))
+  const connection = byCity.get(route.to.city)
+  if (connection) connection.routes.push(route)
+  else byCity.set(route.to.city, { routes: [route] })
 }
 
 const usedNumbers = new Set<string>()
@@ -93,26 +125,21 @@ const isNight = (minutes: number, from: number, to: number) => {
   return time > from && time < to
 }
 
-interface Route {
-  airline: Airline
-  from: Airport
-  to: Airport
-  kilometres: number
-}
-
-/** The departure of one of `count` flights a day: spread over the day, and landing when people can get home. */
-function departureTime({ airline, from, to, kilometres }: Route, takes: number, index: number, count: number) {
+/** Flights are spread over the day and land when people can still get home. */
+function departureTime({ airline, from, to, kilometres, numbers }: Route, takes: number, index: number) {
   const key = [airline.code, from.code, to.code, index]
   const arrival = (departs: number) => departs + takes + clockDifference(from, to)
   if (kilometres < LONG_HAUL_KM) {
-    const share = (index + 0.15 + 0.7 * chance('time', ...key)) / count
+    const share = (index + 0.15 + 0.7 * chance('time', ...key)) / numbers.length
     let departs = toFive(FIRST_DEPARTURE + share * (LAST_DEPARTURE - FIRST_DEPARTURE))
     while (isNight(arrival(departs), 60, 330) && departs > FIRST_DEPARTURE) departs -= 35
     return departs
   }
   const disturbance = (departs: number) =>
     Number(isNight(departs, 130, 420)) + Number(isNight(arrival(departs), 20, 290)) * 1.5
-  const options = Array.from({ length: 10 }, (_, option) => toFive(between(0, DAY_MINUTES - 5, option, ...key)))
+  const options = Array.from({ length: 10 }, (_, option) =>
+    toFive(between(0, DAY_MINUTES - 5, option, ...key)),
+  )
   return options.reduce((best, departs) => (disturbance(departs) < disturbance(best) ? departs : best))
 }
 
@@ -120,7 +147,8 @@ function choosePlane({ airline, from, to, kilometres }: Route, key: string) {
   const able = airline.fleet.map((code) => aircraft.get(code)!).filter(({ range }) => range >= kilometres)
   const size = (from.city.size + to.city.size) / 2
   const wanted =
-    kilometres > LONG_HAUL_KM || (size > 7.5 && chance('wide', key) < 0.3)
+    kilometres > LONG_HAUL_KM ||
+    (kilometres > 3200 ? chance('wide', key) < 0.75 : size > 7.5 && chance('wide', key) < 0.3)
       ? 'L'
       : size < 4.5 && chance('small', key) < 0.5
         ? 'S'
@@ -133,7 +161,8 @@ const STOP_MINUTES = [40, 45, 50, 55]
 
 /** Some flights inside the Chinese mainland land in a smaller city on the way. */
 function chooseStop({ from, to, kilometres }: Route, no: string): Flight['stop'] {
-  if (kilometres < 1500 || !isMainland(from.city) || !isMainland(to.city) || chance('stop', no) > 0.1) return undefined
+  if (kilometres < 1500 || !isMainland(from.city) || !isMainland(to.city) || chance('stop', no) > 0.1)
+    return undefined
   const onTheWay = (airport: Airport) => {
     const [before, after] = [distance(from, airport), distance(airport, to)]
     return before > 400 && after > 400 && before + after < kilometres * 1.08
@@ -143,47 +172,73 @@ function chooseStop({ from, to, kilometres }: Route, no: string): Flight['stop']
   return airport && { airport, minutes: pick(STOP_MINUTES, 'stop for', no) }
 }
 
-function makeFlight(route: Route, no: string, index: number, count: number, days: boolean[]): Flight | undefined {
-  const { from, to } = route
-  const plane = choosePlane(route, no)
-  if (!plane) return undefined
-  const stop = chooseStop(route, no)
-  const takes = stop
-    ? flyingTime(from, stop.airport) + stop.minutes + flyingTime(stop.airport, to)
-    : flyingTime(from, to)
-  return {
-    ...route,
-    no,
-    departs: departureTime(route, takes, index, count),
-    takes,
-    days,
-    plane,
-    age: between(1, 14, 'age', no),
-    onTime: between(66, 97, 'on time', no),
-    stop,
-  }
+function flightsOf(route: Route): Flight[] {
+  const { airline, from, to, kilometres, days, numbers } = route
+  return numbers.flatMap((no, index) => {
+    const plane = choosePlane(route, no)
+    if (!plane) return []
+    const stop = chooseStop(route, no)
+    const takes = stop
+      ? flyingTime(from, stop.airport) + stop.minutes + flyingTime(stop.airport, to)
+      : flyingTime(from, to)
+    const flight: Flight = {
+      no,
+      airline,
+      from,
+      to,
+      departs: departureTime(route, takes, index),
+      takes,
+      days,
+      kilometres,
+      plane,
+      age: between(1, 14, 'age', no),
+      onTime: between(66, 97, 'on time', no),
+      stop,
+    }
+    return [flight, ...codeShares(flight)]
+  })
 }
+
+/** Partners sell seats on each other's flights from and to their own countries. */
+function codeShares(operator: Flight): Flight[] {
+  const { airline, from, to, no } = operator
+  const countries = [from.city.country, to.city.country]
+  return airlines
+    .filter((seller) => seller !== airline && !seller.isBudget && countries.includes(seller.country))
+    .filter((seller) => arePartners(seller, airline))
+    .filter((seller) => chance('shared', seller.code, no) < (isFamily(seller, airline) ? 0.3 : 0.2))
+    .map((seller) => ({ ...operator, no: sharedNumber(seller, no), airline: seller, operator }))
+    .filter((flight) => !usedNumbers.has(flight.no))
+}
+
+/** The same digits, with one more before them where there are only three. */
+const sharedNumber = (seller: Airline, no: string) => seller.code + no.slice(2).padStart(4, '4')
 
 const EVERY_DAY = Array<boolean>(7).fill(true)
 
 /** Flights both ways; below one flight a day on some days of the week only. */
 function addRoute(airline: Airline, from: Airport, to: Airport, flightsADay: number) {
-  const route = { airline, from, to, kilometres: distance(from, to) }
-  const count = Math.max(1, Math.round(flightsADay))
   const start = between(0, 6, 'days', airline.code, from.code, to.code)
   const rhythm = flightsADay > 0.8 ? 1 : flightsADay > 0.45 ? 2 : 3
   const days = EVERY_DAY.map((_, day) => (day + start) % rhythm === 0)
-  for (let index = 0; index < count; index++) {
-    const [out, back] = takeNumbers(airline, from.city.country === to.city.country)
-    const pair = [
-      makeFlight(route, out, index, count, days),
-      makeFlight({ ...route, from: to, to: from }, back, index, count, days),
-    ]
-    for (const flight of pair) if (flight) addFlight(flight)
-  }
+  const numbers = Array.from({ length: Math.max(1, Math.round(flightsADay)) }, () =>
+    takeNumbers(airline, from.city.country === to.city.country),
+  )
+  const route = { airline, kilometres: distance(from, to), days }
+  addToTimetable({ ...route, from, to, numbers: numbers.map(([out]) => out) })
+  addToTimetable({ ...route, from: to, to: from, numbers: numbers.map(([, back]) => back) })
 }
 
-const HOME_WEIGHTS: Record<string, number> = { CA: 3, MU: 3, CZ: 3, HU: 1.6, MF: 1.5, ZH: 1.5, '3U': 1.4, SC: 1.2 }
+const HOME_WEIGHTS: Record<string, number> = {
+  CA: 3,
+  MU: 3,
+  CZ: 3,
+  HU: 1.6,
+  MF: 1.5,
+  ZH: 1.5,
+  '3U': 1.4,
+  SC: 1.2,
+}
 
 const homeAirlines = Object.entries(homeBases).map(([code, bases]) => ({
   airline: airlineByCode.get(code)!,
@@ -204,29 +259,42 @@ function homeDemand(one: City, other: City) {
   const kilometres = distance(one.airports[0]!, other.airports[0]!)
   if (kilometres < 280) return 0
   const ease = kilometres < 500 ? 0.25 : kilometres < 800 ? 0.6 : kilometres > 2600 ? 0.7 : 1
-  return 50 * 2.45 ** ((one.size + other.size) / 2 - 9) * ease
+  return 42 * 2.45 ** ((one.size + other.size) / 2 - 9) * ease
 }
 
 function addHomeRoutes() {
   const homeCities = cities.filter(isMainland)
   const airlinesAt = new Map(
-    homeCities.map((city) => [city, homeAirlines.filter(({ bases }) => bases.some((base) => base.city === city))]),
+    homeCities.map((city) => [
+      city,
+      homeAirlines.filter(({ bases }) => bases.some((base) => base.city === city)),
+    ]),
   )
   homeCities.forEach((one, index) => {
     for (const other of homeCities.slice(index + 1)) {
       const demand = homeDemand(one, other)
-      if (demand < 0.3) continue
+      if (demand < 0.35) continue
       const serving = [...new Set([...airlinesAt.get(one)!, ...airlinesAt.get(other)!])]
       const weights = serving.map(({ airline }) => HOME_WEIGHTS[airline.code] ?? 0.7)
       const total = weights.reduce((sum, weight) => sum + weight, 0)
-      serving.forEach(({ airline, bases }, position) => {
+      const shares = serving.map((_, position) => (demand * weights[position]!) / total)
+      // What is too little for a route of its own goes to some airlines whole and to others not at all.
+      const flying = serving.filter(
+        ({ airline }, position) =>
+          chance('route', airline.code, one.code, other.code) < shares[position]! / 0.9,
+      )
+      if (!flying.length && demand > 0.45) flying.push(...serving.slice(0, 1))
+      for (const { airline, bases } of flying) {
         const key = one.code + other.code
-        const flights = (demand * weights[position]!) / total
-        // What is too little for a route of its own goes to some airlines whole and to others not at all.
-        if (flights < 0.9 && chance('route', airline.code, key) > flights) return
         const from = homeAirport(airline, bases, one, key)
-        addRoute(airline, from, homeAirport(airline, bases, other, key), Math.max(0.7, flights))
-      })
+        const to = homeAirport(airline, bases, other, key)
+        addRoute(
+          airline,
+          from,
+          to,
+          Math.max(0.7, shares[serving.findIndex((each) => each.airline === airline)]!),
+        )
+      }
     }
   })
 }
@@ -241,30 +309,10 @@ function addNetworks() {
         known.add(base + destination)
         const [from, to] = [findAirport(base)!, findAirport(destination)!]
         const kilometres = distance(from, to)
-        const ease = kilometres < 1500 ? 2.2 : kilometres < LONG_HAUL_KM ? 1.3 : kilometres < 9000 ? 0.85 : 0.7
+        const ease =
+          kilometres < 1500 ? 2.2 : kilometres < LONG_HAUL_KM ? 1.3 : kilometres < 9000 ? 0.85 : 0.7
         addRoute(airline, from, to, ease * 1.55 ** ((from.city.size + to.city.size) / 2 - 7.5))
       }
     }
   }
 }
-
-/** Partners sell seats on each other's flights from and to their own countries. */
-function addCodeShares() {
-  const operated = [...timetable.values()].flatMap((byCity) => [...byCity.values()].flat())
-  for (const operator of operated) {
-    const { airline, from, to, no } = operator
-    for (const seller of airlines) {
-      if (seller === airline || seller.isBudget || !arePartners(seller, airline)) continue
-      if (seller.country !== from.city.country && seller.country !== to.city.country) continue
-      if (chance('shared', seller.code, no) > (isFamily(seller, airline) ? 0.4 : 0.3)) continue
-      let number = Number(no.slice(2)) + (no.length > 5 ? 0 : 4000)
-      while (usedNumbers.has(seller.code + number)) number = number > 9000 ? 2000 : number + 997
-      usedNumbers.add(seller.code + number)
-      addFlight({ ...operator, no: seller.code + number, airline: seller, operator })
-    }
-  }
-}
-
-addHomeRoutes()
-addNetworks()
-addCodeShares()

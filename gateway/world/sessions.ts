@@ -45,7 +45,9 @@ export function memberOf({ headers }: Pick<GatewayRequest, 'headers'>): Member |
 
 /** Answers members who are logged in. A `{guid}` in the path must be their own. */
 export const forMember =
-  <Body>(answer: (member: Member, request: GatewayRequest<Body>) => unknown): Handler =>
+  <Body = Record<string, unknown>>(
+    answer: (member: Member, request: GatewayRequest<Body>) => unknown,
+  ): Handler =>
   (request) => {
     const member = memberOf(request)
     const { guid = member?.guid } = request.params

@@ -1,5 +1,3 @@
-import { randomUUID } from 'node:crypto'
-
 type DocumentCategory = 'PP' | 'ID' | 'GA' | 'HX' | 'TW' | 'TB' | 'HM'
 
 export interface TravelDocument {
@@ -66,6 +64,11 @@ export interface Travellers {
   invoices: ReceiptTitle[]
 }
 
+let records = 1000
+
+/** Numbered, so that the records of the sample member keep their guids from start to start. */
+export const newGuid = () => `R-${(records += 1)}`
+
 /** A date of that many years from now, so that a child stays a child and a valid passport valid. */
 const inYears = (years: number, day: string) => `${new Date().getFullYear() + years}-${day}`
 
@@ -84,7 +87,7 @@ const document = (
   issueAt = 'CN',
   expiredAt = '',
 ): TravelDocument => ({
-  guid: randomUUID(),
+  guid: newGuid(),
   category,
   number,
   issueAt,
@@ -109,7 +112,7 @@ function passenger(
 ) {
   const [familyNameZh, givenNameZh, familyName, givenName, middleName = ''] = name
   return {
-    guid: randomUUID(),
+    guid: newGuid(),
     familyNameZh,
     givenNameZh,
     familyName,
@@ -188,7 +191,7 @@ const sampleTravellers = (): Travellers => ({
   ],
   contacts: [
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       lastName: 'ZHANG',
       firstName: 'WEI',
       middleName: '',
@@ -199,7 +202,7 @@ const sampleTravellers = (): Travellers => ({
       primary: true,
     },
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       lastName: 'TAYLOR',
       firstName: 'EMMA',
       middleName: 'ROSE',
@@ -212,7 +215,7 @@ const sampleTravellers = (): Travellers => ({
   ],
   addresses: [
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       name: '张伟',
       mobile: '13800138000',
       postcode: '100020',
@@ -223,7 +226,7 @@ const sampleTravellers = (): Travellers => ({
       primary: true,
     },
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       name: '李娜',
       mobile: '13900139000',
       postcode: '310013',
@@ -236,7 +239,7 @@ const sampleTravellers = (): Travellers => ({
   ],
   invoices: [
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       invoiceType: 'PERSONS',
       title: '张伟',
       tin: '',
@@ -247,7 +250,7 @@ const sampleTravellers = (): Travellers => ({
       primary: true,
     },
     {
-      guid: randomUUID(),
+      guid: newGuid(),
       invoiceType: 'ENTERPRISE',
       title: '云途样品科技有限公司',
       tin: '91110105MA0000001X',

@@ -36,16 +36,11 @@ export const intelCabinTypeData: readonly Readonly<CabinChoice>[] = [
   { content: CabinTypeEnum.First, text: 'first', selected: false },
 ]
 
-/** The article about the fare guarantee. The public web site has one for both languages. */
 function fareGuaranteeArticle() {
   const { platform, appEnv } = environment()
   const environmentName = platform === 'Web' ? (globalThis.__env ?? '') : appEnv
-  if (['uat', 'prod', 'prod_blue'].includes(environmentName)) {
-    const address = `${settings.servers.prod.mobileSite}fare-guarantee.html`
-    return { zh: address, en: address }
-  }
-  const folder = `${settings.servers.dev.content}/static/article`
-  return { zh: `${folder}/fare-guarantee-zh.html`, en: `${folder}/fare-guarantee-en.html` }
+  const { test, public: address } = settings.fareGuarantee
+  return ['uat', 'prod', 'prod_blue'].includes(environmentName) ? { zh: address, en: address } : test
 }
 
 export const dazedIvorUrl = fareGuaranteeArticle()

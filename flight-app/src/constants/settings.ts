@@ -27,6 +27,16 @@ export const settings = {
     prod: sampleServers,
   },
   customerServicePhone: '400-000-0000',
+  /** The article about the fare guarantee; the public web site has one for both languages. */
+  fareGuarantee: {
+    test: {
+      zh: `${sampleServers.content}/static/article/fare-guarantee-zh.html`,
+      en: `${sampleServers.content}/static/article/fare-guarantee-en.html`,
+    },
+    public: `${sampleServers.content}/static/article/fare-guarantee-zh.html`,
+  },
+  /** Answers screens that are being written, from fixtures. */
+  mockService: 'http://localhost:3000',
   /** For the check value of some requests; the gateway knows both. */
   checkMultipliers: { web: 37, app: 73 },
   /** Where the icon font lies for the platforms that do not take it from their own bundles. */

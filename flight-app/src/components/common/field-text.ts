@@ -1,5 +1,8 @@
 /** Corrects what was just typed and keeps the cursor where the user is writing. */
-export function correctField(field: HTMLInputElement | HTMLTextAreaElement, correct: (text: string) => string) {
+export function correctField(
+  field: HTMLInputElement | HTMLTextAreaElement,
+  correct: (text: string) => string,
+) {
   const typed = field.value
   const text = correct(typed)
   if (text === typed) return text
@@ -14,4 +17,9 @@ export function correctField(field: HTMLInputElement | HTMLTextAreaElement, corr
 }
 
 /** Chinese is composed letter by letter; only the chosen characters are an edit. */
-export const isComposing = (event: Event) => event instanceof InputEvent && event.isComposing
+export const isComposing = (event: Event) => 'isComposing' in event && event.isComposing === true
+
+/** The key in the corner of a phone's keyboard ends the editing. */
+export function leaveOnEnter(event: KeyboardEvent) {
+  if (!isComposing(event)) (event.target as HTMLElement).blur()
+}

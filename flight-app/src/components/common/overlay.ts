@@ -9,12 +9,12 @@ export function useSwipeBackPause(show: () => boolean) {
 }
 
 // Above everything that a screen stacks by itself.
-let top = 100
+let highest = 100
 
 /** The stacking level of an overlay: whatever was shown last lies on top. */
 export function useLayer(show: () => boolean) {
-  const zIndex = ref(top)
-  watch(show, (isShown) => isShown && (zIndex.value = ++top), { immediate: true })
+  const zIndex = ref(highest)
+  watch(show, (isShown) => isShown && (zIndex.value = ++highest), { immediate: true })
   return zIndex
 }
 

@@ -1,4 +1,5 @@
 import { getCurrentInstance } from 'vue'
+import { hasListener } from './listener'
 
 /**
  * Presses of a part that can lie in a row, a card or a field. A press is reported once, by the innermost part
@@ -6,7 +7,7 @@ import { getCurrentInstance } from 'vue'
  */
 export function usePress() {
   const instance = getCurrentInstance()!
-  const isPressable = Boolean(instance.vnode.props?.onOnclick)
+  const isPressable = hasListener('onclick')
 
   /** Reports the press with the payload, or with its event. */
   function press(event: Event, ...payload: unknown[]) {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { richTextLines } from './rich-text-lines'
 
-const run = (length: number) => ({ value: 'x'.repeat(length) })
+const run = (length: number) => ({ value: '航'.repeat(length) })
 
 it.each([
   ['one run that fits', [26], [[26]]],
@@ -15,11 +15,16 @@ it.each([
   expect(result.map((line) => line.map(({ value }) => value.length))).toEqual(lines)
 })
 
-it('gives each piece the fields of its run', () => {
+it('gives each piece the fields of its run and keeps words whole', () => {
   const link = { value: 'terms of service', event: 'terms' }
   expect(richTextLines([link], 10)).toEqual([
-    [{ value: 'terms of s', event: 'terms' }],
-    [{ value: 'ervice', event: 'terms' }],
+    [{ value: 'terms of ', event: 'terms' }],
+    [{ value: 'service', event: 'terms' }],
+  ])
+  expect(richTextLines([{ value: 'see ' }, { value: 'conditions' }], 10)).toEqual([
+    [{ value: 'see ' }, { value: '' }],
+    [{ value: 'conditions' }],
+    [{ value: '' }],
   ])
 })
 

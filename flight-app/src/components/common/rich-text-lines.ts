@@ -7,7 +7,9 @@ export interface TextRun {
   [field: string]: unknown
 }
 
-/** Breaks runs into lines of `capacity` characters. No text is measured, so a line can end within a word. */
+const WORD = /[\p{Script=Latin}\d]/u
+
+/** Breaks runs into lines of at most `capacity` characters. No text is measured. */
 export function richTextLines(runs: readonly TextRun[], capacity: number): TextRun[][] {
   const length = Math.max(1, capacity)
   const lines: TextRun[][] = [[]]
@@ -19,13 +21,23 @@ export function richTextLines(runs: readonly TextRun[], capacity: number): TextR
       used += run.value.length
       continue
     }
-    let start = length - used
-    lines.at(-1)!.push({ ...run, value: run.value.slice(0, start) })
-    for (; run.value.length - start >= length; start += length)
-      lines.push([{ ...run, value: run.value.slice(start, start + length) }])
-    const rest = run.value.slice(start)
+    let end = breakPoint(run.value, length - used, used === 0)
+    let rest = run.value.slice(end)
+    lines.at(-1)!.push({ ...run, value: run.value.slice(0, end) })
+    while (rest.length >= length) {
+      end = breakPoint(rest, length, true)
+      lines.push([{ ...run, value: rest.slice(0, end) }])
+      rest = rest.slice(end)
+    }
     lines.push([{ ...run, value: rest }])
     used = rest.length
   }
   return lines
+}
+
+/** How much of a text to keep on a line: a Latin word moves on whole, unless it fills a line by itself. */
+function breakPoint(text: string, room: number, isLineEmpty: boolean) {
+  let end = room
+  while (end > 0 && WORD.test(text[end - 1]!) && WORD.test(text[end] ?? '')) end -= 1
+  return end === 0 && isLineEmpty ? room : end
 }

@@ -1,17 +1,17 @@
+import { storage } from '@engine/storage'
 import { insertArray, removeArrayItem } from '../../utils/tools/util'
 import { parseStored, storedRecord } from './record'
 
 type Test<Entry> = (stored: Entry) => boolean
 
-/**
- * Several pages may change a list in the same moment. Asking the phone's storage would leave a gap between
- * reading and writing, in which one change could undo another; here nothing can come between.
- */
+/** Changes follow one another, also those of other pages, each on the list that the one before left. */
 function updateStoredList<Entry>(key: string, change: (list: Entry[]) => void) {
-  const stored = parseStored<Entry[]>(localStorage.getItem(key) ?? '')
-  const list = Array.isArray(stored) ? stored : []
-  change(list)
-  storedRecord<Entry[]>(key).set(list)
+  storage.updateItem(key, (text) => {
+    const stored = parseStored<Entry[]>(text)
+    const list = Array.isArray(stored) ? stored : []
+    change(list)
+    return JSON.stringify(list)
+  })
 }
 
 /** Puts the entry first, once, in a list that holds the newest `maximum`. */

@@ -1,8 +1,7 @@
+import { settings } from '../../constants/settings'
 import { rapApiProxy } from '../common/services'
 
-/** Where the fixtures come from while a screen is being written. */
-const MOCK_SERVICE = 'http://localhost:3000'
-const RESULTS = `${MOCK_SERVICE}/app/mock/85537/domestic`
+const RESULTS = `${settings.mockService}/app/mock/85537/domestic`
 
 /** International searches have no results of their own yet. */
 const fixtures = {
@@ -22,5 +21,5 @@ export const getSimilarSmart = (req?: unknown) =>
   rapApiProxy({
     type: 'GET',
     req,
-    url: `${MOCK_SERVICE}/app/mock/115840/public-open/flights-recommend/get-recommend-cards`,
+    url: `${settings.mockService}/app/mock/115840/public-open/flights-recommend/get-recommend-cards`,
   })

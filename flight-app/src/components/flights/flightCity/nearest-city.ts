@@ -1,17 +1,19 @@
 import { hostModule } from '@engine/host-module'
+import { toValue, type MaybeRefOrGetter } from 'vue'
 import type { City } from '../../../services/flight/records'
 import { findLangAirport, findNearest } from '../../../services/flight/services'
 
 type Position = { lgt?: number | string; lat?: number | string } | undefined
 
 /** The large city next to the phone, named in this language; none where the host or the gateway knows no place. */
-export async function findNearestCity(lang: string): Promise<City | undefined> {
+export async function findNearestCity(language: MaybeRefOrGetter<string>): Promise<City | undefined> {
   const { getLocation } = hostModule('nativeModule')
   if (!getLocation) return undefined
   try {
     const position = await new Promise<Position>(getLocation)
     if (!position?.lgt) return undefined
     const { lgt, lat = '' } = position
+    const lang = toValue(language)
     const timestamp = Date.now()
     const { code } = await findNearest({ lgt, lat, lang, timestamp, type: 'AIRPORT', largeCityOnly: true })
     if (!code) return undefined

@@ -1,10 +1,9 @@
 import { beijing, beijingEN, singapore, singaporeEN } from '../../../constants/default-cities'
 import { CabinTypeEnum, TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { Banner, City } from '../../../services/flight/records'
-import type { PassengerCounts, SearchCondition, SearchSegment } from '../../../services/localstorage'
+import type { City } from '../../../services/flight/records'
+import type { SearchCondition, SearchSegment } from '../../../services/localstorage'
 import { addDateNoUTC } from '../../../utils/tools/dateTool'
-import { cabinOnMainland } from './cabins'
-import { daysLater, keepOrder } from './leg-dates'
+import { daysLater } from './leg-dates'
 
 /** The trips of the three tabs. */
 export const tripTypes = [TripTypeEnum.OneWay, TripTypeEnum.RoundTrip, TripTypeEnum.MultiCity] as const
@@ -31,8 +30,6 @@ export interface EditedSearch {
   /** The search that this one began as. What the home does not edit goes along with the next one. */
   origin: Partial<SearchCondition>
 }
-
-type Advert = NonNullable<Banner['reDirect']>
 
 export const emptyLeg = (): SearchSegment => ({ depCity: '', arrCity: '', date: '' })
 
@@ -62,98 +59,14 @@ export function keepCitiesApart({ segments: [leg] }: EditedSearch, lang: string)
   if (leg.depCity.c === leg.arrCity.c) leg.arrCity = leg.depCity.c === singapore.c ? beijing : singapore
 }
 
-/** Takes over a search of the history as it was launched. */
-export function repeatSearch(search: EditedSearch, entry: SearchCondition) {
-  const { tripType, depCity, arrCity, depDate, returnDate, cabinType } = entry
-  search.origin = entry
-  search.index = tripTypes.indexOf(tripType)
-  search.segments[0] = { depCity, arrCity, date: depDate }
-  search.returnDate = returnDate || daysLater(depDate)
-  if (search.index === MULTI_CITY) {
-    const [, second, third] = entry.segments
-    search.segments[1] = { ...emptyLeg(), ...second }
-    search.segments[2] = { ...emptyLeg(), ...third }
-    search.showStepThree = !!third
-    search.multipleCabinType = cabinType
-  } else search.cabinType = cabinType
-  keepOrder(search)
-}
-
-/** Takes over a search of some days ago for a departure from today on. */
-export function renewSearch(search: EditedSearch, entry: SearchCondition, today: Date) {
-  repeatSearch(search, entry)
-  if (entry.isDomesticCabinType === 1) search.cabinType = cabinOnMainland(search.cabinType)
-
-  const [first, second, third] = search.segments
-  const earliest = addDateNoUTC(today, 0)
-  if (first.date > earliest) return
-  first.date = earliest
-  search.returnDate = daysLater(earliest)
-  if (search.index !== MULTI_CITY) return
-  second.date = daysLater(earliest)
-  if (search.showStepThree) third.date = daysLater(second.date)
-}
-
-/** Takes over the route of a banner. */
-export function takeAdvert(search: EditedSearch, advert: Advert, depCity: City, arrCity: City) {
-  const { tripType, seatType, departureDate, returnDate } = advert
-  if (tripTypes.includes(tripType)) search.index = tripTypes.indexOf(tripType)
-  search.segments[0] = { depCity, arrCity, date: departureDate }
-  search.returnDate = returnDate || daysLater(departureDate)
-  search.cabinType = seatType
-  keepOrder(search)
+export function exchangeCities({ segments }: EditedSearch, position: number) {
+  const leg = segments[position]!
+  const { depCity, arrCity } = leg
+  if (depCity && arrCity) Object.assign(leg, { depCity: arrCity, arrCity: depCity })
 }
 
 /** The legs that the trip has on the form. */
 export function shownLegs({ index, segments, showStepThree }: EditedSearch): SearchSegment[] {
   if (index !== MULTI_CITY) return segments.slice(0, 1)
   return segments.slice(0, showStepThree ? 3 : 2)
-}
-
-/** Only between two cities of the mainland, and never on a trip to several cities. */
-export const hasMainlandCabins = ({ index, segments: [{ depCity, arrCity }] }: EditedSearch) =>
-  index !== MULTI_CITY && !depCity.i && !arrCity.i
-
-/** Two places can share a name, so their codes tell whether the second leg leads back. */
-const leadsBack = ([first, second]: SearchSegment[]) =>
-  isSamePlace(first!.depCity, second!.arrCity) && isSamePlace(first!.arrCity, second!.depCity)
-
-const isSamePlace = (one: City | '', other: City | '') => !!one && !!other && one.c === other.c
-
-interface Launch {
-  lang: string
-  timestamp: number
-  passengers: PassengerCounts
-}
-
-/** What the results screens read. There and back again is a round trip, however it was entered. */
-export function searchCondition(
-  search: EditedSearch,
-  { lang, timestamp, passengers }: Launch,
-): SearchCondition {
-  const { index, origin, returnDate, segments } = search
-  const isMultiCity = index === MULTI_CITY
-  const legs = isMultiCity ? shownLegs(search).filter(isComplete) : segments
-  const isRoundTrip = isMultiCity && legs.length === 2 && leadsBack(legs)
-  return {
-    pageNumber: 1,
-    pageSize: 15,
-    ...origin,
-    currency: search.currency,
-    tripType: isRoundTrip ? TripTypeEnum.RoundTrip : tripTypes[index]!,
-    cabinType: isMultiCity ? search.multipleCabinType : search.cabinType,
-    isDomesticCabinType: hasMainlandCabins(search) ? 1 : 0,
-    depCity: segments[0].depCity,
-    arrCity: segments[0].arrCity,
-    depDate: segments[0].date,
-    returnDate: isRoundTrip ? legs[1]!.date : returnDate,
-    segments: legs,
-    timestamp,
-    lang,
-    sorters: [],
-    filters: [],
-    adultCount: passengers.Adult,
-    childCount: passengers.Child,
-    infantCount: passengers.Infant,
-  }
 }

@@ -16,7 +16,8 @@ export function useBanners() {
     try {
       const banners = await getSliderContent(lang.value)
       if (request !== newestRequest || !Array.isArray(banners)) return
-      imageList.value = banners.map((banner) => ({ ...banner, src: banner.imageUrl }))
+      const withPicture = banners.filter(({ imageUrl }) => imageUrl)
+      imageList.value = withPicture.map((banner) => ({ ...banner, src: banner.imageUrl }))
     } catch {
       // The pictures shown so far stay.
     }

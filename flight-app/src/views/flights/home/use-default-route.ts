@@ -1,12 +1,13 @@
-import type { Ref } from 'vue'
 import { findNearestCity } from '../../../components/flights/flightCity/nearest-city'
+import { usePage } from '../../../mixins'
 import { defaultRoute, keepCitiesApart, type EditedSearch } from './edited-search'
 import { useTimer } from './use-timer'
 
 const LANGUAGE_DELAY = 300
 
 /** The route before the user has chosen one: from the nearest large city, or else Beijing, to Singapore. */
-export function useDefaultRoute(search: EditedSearch, lang: Readonly<Ref<string>>) {
+export function useDefaultRoute(search: EditedSearch) {
+  const { lang } = usePage()
   const startTimer = useTimer()
   const firstLeg = () => search.segments[0]
 

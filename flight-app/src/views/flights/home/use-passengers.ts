@@ -1,8 +1,11 @@
 import { ref } from 'vue'
 import GrowingIOService from '../../../services/growingIO/service'
-import { getPassengerNumber, parseStored, setPassengerNumber, type PassengerCounts } from '../../../services/localstorage'
-
-const isCount = (value: unknown) => Number.isInteger(value) && Number(value) >= 0
+import {
+  getPassengerNumber,
+  parseStored,
+  setPassengerNumber,
+  type PassengerCounts,
+} from '../../../services/localstorage'
 
 /** Who travels. The choice outlives the page. */
 export function usePassengers() {
@@ -13,7 +16,8 @@ export function usePassengers() {
 
   async function restore() {
     const stored = parseStored(await getPassengerNumber())
-    if (stored && isCount(stored.Adult) && isCount(stored.Child)) Object.assign(finalNumSetting.value, stored)
+    const isReadable = Number.isInteger(stored?.Adult) && Number.isInteger(stored?.Child)
+    if (isReadable) Object.assign(finalNumSetting.value, stored)
   }
 
   function openPassengersActionsheet() {

@@ -1,14 +1,18 @@
 import { citySlots, isCitySlot, type CitySlot } from '../../../components/flights/flightCity/city-slots'
 import type { CalendarQuery } from '../../../components/flights/flightCalendar/calendar-query'
 import { usePage } from '../../../mixins'
-import type { PageRouter } from '../../../mixins/router'
 import type { RoutePage } from '../../../router/page'
 import GrowingIOService from '../../../services/growingIO/service'
 import { getCheckdate, parseStored, setCheckdate } from '../../../services/localstorage'
-import { getNavPage, setNavPage } from '../../../services/webLocalstorage/flightsIndex'
+import {
+  getCabinType,
+  getIndex,
+  getNavPage,
+  setNavPage,
+} from '../../../services/webLocalstorage/flightsIndex'
 import type { PageQuery } from '../../../utils/modules/navigator'
-import { cabinOnOffer } from './cabins'
-import { hasMainlandCabins, MULTI_CITY, tripTypes, type EditedSearch } from './edited-search'
+import { chooseCabin, keepCabinOnOffer } from './cabins'
+import { tripTypes, type EditedSearch } from './edited-search'
 import { takeDates } from './leg-dates'
 import type { WayOut } from './use-way-out'
 
@@ -23,8 +27,8 @@ const places: Record<CitySlot, [leg: 0 | 1 | 2, end: 'depCity' | 'arrCity']> = {
 }
 
 /** Opens the city picker and the calendar, and takes over what was chosen there. */
-export function usePickers(search: EditedSearch, router: PageRouter, leave: WayOut) {
-  const { isWeb, lang, routerPage } = usePage()
+export function usePickers(search: EditedSearch, leave: WayOut) {
+  const { isWeb, lang, router, routerPage } = usePage()
   /** The picker that was opened last: the calendar's path, or that of the city picker with the slot that it fills. */
   let navPage = ''
 
@@ -38,7 +42,9 @@ export function usePickers(search: EditedSearch, router: PageRouter, leave: WayO
   }
 
   function goToCity(slot: CitySlot) {
-    GrowingIOService.mobEventClick(slot.includes('dep') ? 'flight_depart_button' : 'flight_destination_button')
+    GrowingIOService.mobEventClick(
+      slot.includes('dep') ? 'flight_depart_button' : 'flight_destination_button',
+    )
     void open(routerPage.city, { depOrArr: slot }, slot)
   }
 
@@ -81,15 +87,18 @@ export function usePickers(search: EditedSearch, router: PageRouter, leave: WayO
     citySlots[slot].set(city)
     const [leg, end] = places[slot]
     search.segments[leg][end] = city
-    if (leg === 0 && search.index !== MULTI_CITY)
-      search.cabinType = cabinOnOffer(hasMainlandCabins(search), search.cabinType)
+    if (leg === 0) keepCabinOnOffer(search)
   }
 
-  /** The web build may start the home anew on the way back from a picker. */
-  async function restorePicker() {
+  /** The web build can start the home anew on the way back from a picker. */
+  async function updateDateForWeb() {
     navPage = String(parseStored(await getNavPage()) ?? '')
-    return navPage !== ''
+    const index = parseStored(await getIndex())
+    if (navPage && index !== null && tripTypes[index]) search.index = index
+    const cabin = parseStored(await getCabinType())
+    if (cabin !== null) chooseCabin(search, cabin)
+    await updateData()
   }
 
-  return { goToCity, goToCalendar, updateData, restorePicker }
+  return { goToCity, goToCalendar, updateData, updateDateForWeb }
 }

@@ -1,12 +1,18 @@
 import { onHostEvent } from '@engine/page'
-import { onMounted, watch, type Ref } from 'vue'
+import { watch } from 'vue'
 import { priceCalendarRequest } from '../../../components/flights/flightCalendar/calendar-query'
+import { usePage } from '../../../mixins'
 import { getCalendarMessage } from '../../../services/flight/services'
 import { setCALENDARMESSAGE } from '../../../services/localstorage'
 import { tripTypes, type EditedSearch } from './edited-search'
+import { useTimer } from './use-timer'
+
+const HAND_OVER_MILLISECONDS = 500
 
 /** Asks for the prices of each day in advance, so that the calendar opens with them. */
-export function usePriceCalendar(search: EditedSearch, lang: Readonly<Ref<string>>) {
+export function usePriceCalendar(search: EditedSearch) {
+  const { lang } = usePage()
+  const startTimer = useTimer()
   let newestRequest = 0
 
   async function getCalendar(currency = search.currency, seatClass = search.cabinType) {
@@ -21,10 +27,16 @@ export function usePriceCalendar(search: EditedSearch, lang: Readonly<Ref<string
     }
   }
 
-  watch(() => search.index, () => getCalendar())
+  watch(
+    () => search.index,
+    () => getCalendar(),
+  )
   onHostEvent('currencyChange', ({ code }) => getCalendar(code.toUpperCase()))
 
-  return getCalendar
+  /** The user is back: the pickers may still hand over their choice. */
+  const getCalendarSoon = () => startTimer(HAND_OVER_MILLISECONDS, () => void getCalendar())
+
+  return { getCalendar, getCalendarSoon }
 }
 
-export type GetCalendar = ReturnType<typeof usePriceCalendar>
+export type GetCalendar = ReturnType<typeof usePriceCalendar>['getCalendar']

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { usePage } from '../../../mixins'
 import {
   getSearchHistory,
   parseStored,
@@ -7,7 +8,8 @@ import {
   type SearchCondition,
 } from '../../../services/localstorage'
 import { addDate } from '../../../utils/tools/dateTool'
-import { tripTypes } from './edited-search'
+import { keepCitiesApart, tripTypes, type EditedSearch } from './edited-search'
+import { renewSearch, repeatSearch } from './taken-searches'
 
 /** An entry of another version of the app may lack what the home relies on. */
 const isReadable = (entry: Partial<SearchCondition> | null) =>
@@ -15,8 +17,9 @@ const isReadable = (entry: Partial<SearchCondition> | null) =>
   tripTypes.includes(entry.tripType!) &&
   (entry.tripType !== 'CT' || Array.isArray(entry.segments))
 
-/** The searches launched last, newest first. Those whose day has passed go. */
-export function useSearchHistory(today: Date) {
+/** The searches launched last, newest first, to be found again and repeated. Those whose day has passed go. */
+export function useSearchHistory(search: EditedSearch, today: Date) {
+  const { lang } = usePage()
   const historyList = shallowRef<SearchCondition[]>([])
 
   async function readHistory() {
@@ -30,10 +33,22 @@ export function useSearchHistory(today: Date) {
     if (historyList.value.length < entries.length) setSearchHistory(historyList.value)
   }
 
+  /** Goes on where the last search began; answers whether there was one. */
+  async function restoreSearch() {
+    const [newest] = await readHistory()
+    void refreshSearchHistory()
+    if (!newest) return false
+    renewSearch(search, newest, today)
+    keepCitiesApart(search, lang.value)
+    return true
+  }
+
+  const repeatEntry = (position: number) => repeatSearch(search, historyList.value[position]!)
+
   function clearSearchHistory() {
     historyList.value = []
     removeSearchHistory()
   }
 
-  return { historyList, readHistory, refreshSearchHistory, clearSearchHistory }
+  return { historyList, restoreSearch, repeatEntry, refreshSearchHistory, clearSearchHistory }
 }

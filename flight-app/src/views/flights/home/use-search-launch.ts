@@ -13,14 +13,9 @@ import {
 } from '../../../services/localstorage'
 import TalkingDataService from '../../../services/talkingData/service'
 import UmengService from '../../../services/umeng/service'
-import {
-  isComplete,
-  searchCondition,
-  shownLegs,
-  takeAdvert,
-  tripTypes,
-  type EditedSearch,
-} from './edited-search'
+import { isComplete, shownLegs, tripTypes, type EditedSearch } from './edited-search'
+import { searchCondition } from './search-condition'
+import { takeAdvert } from './taken-searches'
 import { useTimer } from './use-timer'
 import type { WayOut } from './use-way-out'
 
@@ -95,8 +90,9 @@ export function useSearchLaunch(
     leave(async () => {
       if (!(await validNetwork(true))) return false
       if (jumpType === 'search' && reDirect) return searchAdvertised(reDirect)
-      if (jumpType === 'link' && link) openWebView(link, name, true)
-      return false
+      if (jumpType !== 'link' || !link) return false
+      openWebView(link, name, true)
+      return true
     })
 
   async function searchAdvertised(advert: NonNullable<Banner['reDirect']>) {

@@ -8,7 +8,7 @@ import type { MonthRecord } from './format'
 import { getLocalCalendar } from './localCalendar'
 
 /** The prices of each day: first those that the flight home has stored, then the answers to own requests. */
-export function usePriceCalendar() {
+export function useDayPrices() {
   const { getCurrency2, lang } = usePage()
   const months = shallowRef<readonly MonthRecord[]>([])
   const symbol = ref('¥')

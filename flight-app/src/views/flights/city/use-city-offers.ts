@@ -43,12 +43,14 @@ export function useCityOffers(isInternational: Ref<boolean>) {
     }
   }
 
-  findNearestCity(lang.value).then((city) => (nearestCity.value = city))
   storedHistory(true).then((cities) => (histories.international = cities))
   storedHistory(false).then((cities) => (histories.mainland = cities))
 
   let request: ReturnType<typeof setTimeout>
-  onMounted(() => (request = setTimeout(loadHotCities, REQUEST_DELAY)))
+  onMounted(() => {
+    findNearestCity(lang).then((city) => (nearestCity.value = city))
+    request = setTimeout(loadHotCities, REQUEST_DELAY)
+  })
   onScopeDispose(() => clearTimeout(request))
 
   return { locatedCity, recentCities, hotCities }

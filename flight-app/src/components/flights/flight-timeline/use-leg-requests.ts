@@ -1,0 +1,43 @@
+import { computed } from 'vue'
+import { singlePolling, singlePollingByFuk } from '../../../services/flight/services'
+import type { SearchCondition } from '../../../services/localstorage'
+import { getSingleFlightsByFukRequest, getSingleFlightsRequest } from '../../../utils/service/request_adapter'
+import { segmentAdapter } from '../../../utils/service/timeline_handle'
+import { legDate } from './leg-rules'
+import type { LegSearch } from './state'
+
+/** Asks the gateway for the flights of one leg. */
+export function useLegRequests({ stepNum, query, stepList }: Omit<LegSearch, 'createSessionReq'>) {
+  const isFirstLeg = stepNum === 1
+
+  function requestOf(condition: SearchCondition) {
+    if (isFirstLeg) return getSingleFlightsRequest(condition)
+    const picks = stepList
+      .slice(0, stepNum - 1)
+      .flatMap(({ selectedItem }, voyage) => (selectedItem ? [{ fuk: selectedItem.fuk, voyage }] : []))
+    return getSingleFlightsByFukRequest(condition, picks)
+  }
+
+  /** What the list has to answer now. The search can change at any moment, and answers to the old one come late. */
+  const question = computed(() => JSON.stringify([legDate(query, stepNum), requestOf(query)]))
+
+  /** Gives nothing, and no failure either, when the answer no longer belongs to the list. */
+  async function ask(condition = query) {
+    const asked = question.value
+    try {
+      const send = isFirstLeg ? singlePolling : singlePollingByFuk
+      const { resultCode, symbol, steps } = await send(requestOf(condition))
+      const [step] = segmentAdapter(steps)
+      if (step && !isFirstLeg) step.hiddenFlightList = []
+      const hasFlights = Boolean(step && step.flightList.length + step.hiddenFlightList.length)
+      const isOnDate = step?.depEarliestTime?.slice(0, 10) === legDate(query, stepNum)
+      if (asked !== question.value || (hasFlights && !isOnDate)) return undefined
+      return { resultCode, symbol, step, hasFlights }
+    } catch (failure) {
+      if (asked === question.value) throw failure
+      return undefined
+    }
+  }
+
+  return { ask, question }
+}

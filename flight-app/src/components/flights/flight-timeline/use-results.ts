@@ -1,0 +1,135 @@
+import { computed, ref } from 'vue'
+import { loadMoreSize } from '../../../constants/baseSetting'
+import type { Outcome } from '../../../services/common/services'
+import { segmentFilter } from '../../../utils/service/timeline_handle'
+import { FIRST_PAGE_SIZE } from './leg-rules'
+import type { LegSearch, Phase, ResultsState } from './state'
+import { useTimers } from './timers'
+import { useLegRequests } from './use-leg-requests'
+import { useRows } from './use-rows'
+
+const REFRESH_MILLISECONDS = 1500
+
+/** What the gateway says besides its 200. */
+const SESSION_EXPIRED = 418
+const UNKNOWN_CURRENCY = 411
+
+/** Lists the flights of one leg as the answers bring them. */
+export function useResults(search: Omit<LegSearch, 'createSessionReq'>) {
+  const { leg, query, stepNum } = search
+  const { ask, question } = useLegRequests(search)
+  const { replaceRows, appendRows, ...rows } = useRows()
+  const phase = ref<Phase>('loading')
+  const isExpired = ref(false)
+  const symbol = ref('¥')
+  const errType = ref<ResultsState['errType']>('')
+  const refreshing = ref(false)
+  const openRequests = ref(0)
+
+  type Finding = NonNullable<Awaited<ReturnType<typeof ask>>>
+
+  /** Whether the answer says something about flights, if only that there are none. */
+  function learn(finding: Finding) {
+    errType.value = ''
+    isExpired.value = finding.resultCode === SESSION_EXPIRED
+    if (finding.resultCode !== 200) return false
+    if (finding.hasFlights) {
+      symbol.value = finding.symbol || symbol.value
+      segmentFilter(leg, finding.step!)
+    }
+    return true
+  }
+
+  /** The number of the request that brought the rows: one that was sent before it has nothing to add. */
+  let shownPoll = 0
+  let polls = 0
+
+  async function poll() {
+    const number = ++polls
+    openRequests.value += 1
+    try {
+      const finding = await ask()
+      if (finding && number > shownPoll && learn(finding)) show(finding, number)
+    } catch (failure) {
+      if (number < shownPoll) return
+      errType.value = (failure as Outcome | undefined)?.resultCode === UNKNOWN_CURRENCY ? 'currencyErr' : ''
+      phase.value = 'empty'
+    } finally {
+      openRequests.value -= 1
+      refreshing.value = false
+    }
+  }
+
+  function show({ step, hasFlights }: Finding, number: number) {
+    // The further rows of the first leg belong behind just those that are listed.
+    if (stepNum === 1 && isLoadingMore.value) return
+    if (!step) {
+      phase.value = 'loading'
+      return
+    }
+    furtherQuestion.value = ''
+    shownPoll = number
+    replaceRows(step)
+    phase.value = hasFlights ? 'listed' : 'empty'
+  }
+
+  /** What the list had to answer when more rows were asked for. Once that changes, nobody waits for them. */
+  const furtherQuestion = ref('')
+  const isLoadingMore = computed(() => furtherQuestion.value === question.value)
+
+  async function loadMore() {
+    const isComplete = rows.flightLists.value.length >= rows.resultsCount.value
+    if (isComplete || isLoadingMore.value || rows.showMoreBtn.value) return
+    query.pageSize += loadMoreSize
+    const asked = (furtherQuestion.value = question.value)
+    const pageNumber = Math.ceil(query.pageSize / loadMoreSize)
+    openRequests.value += 1
+    try {
+      const finding = await ask({ ...query, pageSize: loadMoreSize, pageNumber })
+      if (!finding || !isLoadingMore.value || !learn(finding)) return
+      if (finding.step) appendRows(finding.step)
+      phase.value = 'listed'
+    } catch {
+      if (furtherQuestion.value === asked) query.pageSize -= loadMoreSize
+    } finally {
+      openRequests.value -= 1
+      if (furtherQuestion.value === asked) furtherQuestion.value = ''
+    }
+  }
+
+  const refreshTimer = useTimers()
+
+  function refresh() {
+    if (refreshing.value) return
+    refreshing.value = true
+    const hasMore = query.pageSize < rows.resultsCount.value
+    if (hasMore) query.pageSize += loadMoreSize
+    refreshTimer.start(REFRESH_MILLISECONDS, () => {
+      if (hasMore) void poll()
+      else refreshing.value = false
+    })
+  }
+
+  function pollingData() {
+    query.pageSize = FIRST_PAGE_SIZE
+    phase.value = 'loading'
+    void poll()
+  }
+
+  return {
+    phase,
+    isExpired,
+    symbol,
+    errType,
+    refreshing,
+    isLoadingMore,
+    openRequests,
+    ...rows,
+    poll,
+    pollingData,
+    loadMore,
+    refresh,
+  }
+}
+
+export type Results = ReturnType<typeof useResults>

@@ -1,0 +1,41 @@
+import { reactive, ref, watch } from 'vue'
+import { usePage } from '../../../mixins'
+import { hasEntrance } from './leg-rules'
+import type { LegSearch, Timeline } from './state'
+import { useResults } from './use-results'
+import { useSearchSession } from './use-search-session'
+
+/** Searches for the flights of one leg, for all concerns of its list. */
+export function useTimeline({
+  stepNum,
+  ...records
+}: Pick<LegSearch, 'stepNum' | 'query' | 'stepList'>): Timeline {
+  const { validNetwork } = usePage()
+  const query = reactive(records.query)
+  const stepList = reactive(records.stepList)
+  const search = { stepNum, query, stepList, leg: stepList[stepNum - 1]! }
+
+  const results = useResults(search)
+  const session = useSearchSession(search, results)
+  const newShowAIHelperBtnView = ref(false)
+  watch(results.phase, () => (newShowAIHelperBtnView.value = false))
+
+  const timeline = reactive({
+    ...search,
+    ...results,
+    ...session,
+    isEntraceShow: hasEntrance(query, stepNum),
+    newShowAIHelperBtnView,
+
+    pollingData() {
+      if (query.sessionId) results.pollingData()
+      else session.reloadData()
+    },
+
+    async networkHandle(action: () => void) {
+      newShowAIHelperBtnView.value = false
+      if (await validNetwork(true)) action()
+    },
+  })
+  return timeline
+}

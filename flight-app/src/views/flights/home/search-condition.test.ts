@@ -1,0 +1,49 @@
+import { describe, expect, it } from 'vitest'
+import { beijing, singapore, singaporeEN } from '../../../constants/default-cities'
+import type { City } from '../../../services/flight/records'
+import { MULTI_CITY, newSearch } from './edited-search'
+import { searchCondition } from './search-condition'
+
+const passengers = { Adult: 2, Child: 1, Infant: 0 }
+
+/** From Beijing to Singapore on the first of May, and on from there on the fifth. */
+const tripOn = (depCity: City, arrCity: City) => {
+  const search = newSearch(new Date('2030-05-01T12:00'))
+  search.index = MULTI_CITY
+  search.multipleCabinType = 'First'
+  search.segments[1] = { depCity, arrCity, date: '2030-05-05' }
+  return search
+}
+
+const conditionOf = (search: ReturnType<typeof tripOn>) =>
+  searchCondition(search, { lang: 'ZH', timestamp: 1, passengers })
+
+describe('a trip of two legs', () => {
+  it('is a round trip when the codes of its cities say so, whatever their names', () => {
+    expect(conditionOf(tripOn(singaporeEN, { ...beijing, d: 'Peking' }))).toMatchObject({
+      tripType: 'RT',
+      returnDate: '2030-05-05',
+      cabinType: 'First',
+      segments: [{ date: '2030-05-01' }, { date: '2030-05-05' }],
+    })
+    const namesake = { ...beijing, c: 'XYZ' }
+    expect(conditionOf(tripOn(singapore, namesake)).tripType).toBe('CT')
+  })
+
+  it('is none with a third leg', () => {
+    const search = tripOn(singapore, beijing)
+    search.showStepThree = true
+    search.segments[2] = { depCity: beijing, arrCity: singapore, date: '2030-05-09' }
+    const { tripType, segments } = conditionOf(search)
+    expect([tripType, segments.length]).toEqual(['CT', 3])
+  })
+})
+
+it('tells mainland searches apart', () => {
+  const search = newSearch(new Date())
+  expect(conditionOf(search).isDomesticCabinType).toBe(0)
+  search.segments[0].arrCity = { ...singapore, i: false }
+  expect(conditionOf(search).isDomesticCabinType).toBe(1)
+  search.index = MULTI_CITY
+  expect(conditionOf(search).isDomesticCabinType).toBe(0)
+})

@@ -1,0 +1,49 @@
+import { TripTypeEnum } from '../../../constants/enum_types_constant'
+import type { City } from '../../../services/flight/records'
+import type { PassengerCounts, SearchCondition, SearchSegment } from '../../../services/localstorage'
+import { cabinOf, hasMainlandCabins } from './cabins'
+import { isComplete, MULTI_CITY, shownLegs, tripTypes, type EditedSearch } from './edited-search'
+
+/** Two places can share a name, so their codes tell whether the second leg leads back. */
+const leadsBack = ([first, second]: SearchSegment[]) =>
+  isSamePlace(first!.depCity, second!.arrCity) && isSamePlace(first!.arrCity, second!.depCity)
+
+const isSamePlace = (one: City | '', other: City | '') => !!one && !!other && one.c === other.c
+
+interface Launch {
+  lang: string
+  timestamp: number
+  passengers: PassengerCounts
+}
+
+/** What the results screens read. There and back again is a round trip, however it was entered. */
+export function searchCondition(
+  search: EditedSearch,
+  { lang, timestamp, passengers }: Launch,
+): SearchCondition {
+  const { index, origin, returnDate, segments } = search
+  const isMultiCity = index === MULTI_CITY
+  const legs = isMultiCity ? shownLegs(search).filter(isComplete) : segments
+  const isRoundTrip = isMultiCity && legs.length === 2 && leadsBack(legs)
+  return {
+    pageNumber: 1,
+    pageSize: 15,
+    ...origin,
+    currency: search.currency,
+    tripType: isRoundTrip ? TripTypeEnum.RoundTrip : tripTypes[index]!,
+    cabinType: cabinOf(search),
+    isDomesticCabinType: hasMainlandCabins(search) ? 1 : 0,
+    depCity: segments[0].depCity,
+    arrCity: segments[0].arrCity,
+    depDate: segments[0].date,
+    returnDate: isRoundTrip ? legs[1]!.date : returnDate,
+    segments: legs,
+    timestamp,
+    lang,
+    sorters: [],
+    filters: [],
+    adultCount: passengers.Adult,
+    childCount: passengers.Child,
+    infantCount: passengers.Infant,
+  }
+}

@@ -1,0 +1,52 @@
+import { CabinTypeEnum } from '../../../constants/enum_types_constant'
+import type { Banner, City } from '../../../services/flight/records'
+import type { SearchCondition } from '../../../services/localstorage'
+import { addDateNoUTC } from '../../../utils/tools/dateTool'
+import { cabinOnMainland } from './cabins'
+import { emptyLeg, MULTI_CITY, tripTypes, type EditedSearch } from './edited-search'
+import { daysLater, keepOrder } from './leg-dates'
+
+/** Takes over a search of the history as it was launched. */
+export function repeatSearch(search: EditedSearch, entry: SearchCondition) {
+  const { tripType, depCity, arrCity, depDate, returnDate, cabinType } = entry
+  search.origin = entry
+  search.index = tripTypes.indexOf(tripType)
+  search.segments[0] = { depCity, arrCity, date: depDate }
+  search.returnDate = returnDate || daysLater(depDate)
+  if (search.index === MULTI_CITY) {
+    const [, second, third] = entry.segments
+    search.segments[1] = { ...emptyLeg(), ...second }
+    search.segments[2] = { ...emptyLeg(), ...third }
+    search.showStepThree = !!third
+    search.multipleCabinType = cabinType
+  }
+  search.cabinType = search.index === MULTI_CITY ? CabinTypeEnum.Economy : cabinType
+  keepOrder(search)
+}
+
+/** Takes over a search of some days ago for a departure from today on. */
+export function renewSearch(search: EditedSearch, entry: SearchCondition, today: Date) {
+  repeatSearch(search, entry)
+  if (entry.isDomesticCabinType === 1) search.cabinType = cabinOnMainland(search.cabinType)
+
+  const [first, second, third] = search.segments
+  const earliest = addDateNoUTC(today, 0)
+  if (first.date > earliest) return
+  first.date = earliest
+  search.returnDate = daysLater(earliest)
+  if (search.index !== MULTI_CITY) return
+  second.date = daysLater(earliest)
+  if (search.showStepThree) third.date = daysLater(second.date)
+}
+
+type Advert = NonNullable<Banner['reDirect']>
+
+/** Takes over the route of a banner. */
+export function takeAdvert(search: EditedSearch, advert: Advert, depCity: City, arrCity: City) {
+  const { tripType, seatType, departureDate, returnDate } = advert
+  if (tripTypes.includes(tripType)) search.index = tripTypes.indexOf(tripType)
+  search.segments[0] = { depCity, arrCity, date: departureDate }
+  search.returnDate = returnDate || daysLater(departureDate)
+  search.cabinType = seatType
+  keepOrder(search)
+}

@@ -1,0 +1,47 @@
+import { environment } from '@engine/environment'
+import { hostModule } from '@engine/host-module'
+import { FIRST_PAGE_SIZE } from '../../../components/flights/flight-timeline/leg-rules'
+import { isMainApp } from '../../../services/common/session'
+import {
+  getSearchCondition,
+  parseStored,
+  setSearchCondition,
+  storageName,
+  type SearchCondition,
+} from '../../../services/localstorage'
+
+/** Up to this version the host's own copy of the search is the one that counts. */
+const LAST_VERSION_WITH_COPY = '3.15.0'
+
+/** The pages of ours that store a search and open its results. */
+const OWN_PAGES = ['scriptFlightsIndex', 'timelineC']
+
+const versions = new Intl.Collator('en', { numeric: true })
+
+const hostCopy = () =>
+  new Promise<string>((resolve) => {
+    const { getStorageItem } = hostModule('nativeModule')
+    if (getStorageItem) getStorageItem(storageName.ZYVRASEARCHCONDITION, resolve)
+    else resolve('')
+  })
+
+/** The search that the first step begins with, as the page's query wants it. */
+export async function loadFirstSearch(getQuery: (name: string) => string): Promise<SearchCondition | null> {
+  const { platform, appVersion } = environment()
+  const isFromOwnPage = OWN_PAGES.includes(getQuery('from'))
+  const hasHostCopy = isMainApp() && platform === 'iOS'
+  if (hasHostCopy && (!isFromOwnPage || versions.compare(appVersion, LAST_VERSION_WITH_COPY) <= 0))
+    return keep(parseStored<SearchCondition>(await hostCopy()))
+
+  const search = parseStored(await getSearchCondition())
+  if (!search) return null
+  const [depDate, returnDate] = [getQuery('depDate'), getQuery('returnDate')]
+  if (depDate && returnDate) Object.assign(search, { depDate, returnDate })
+  if (isFromOwnPage) Object.assign(search, { filters: [], sorters: [], pageSize: FIRST_PAGE_SIZE })
+  return isMainApp() && platform !== 'Web' ? keep(search) : search
+}
+
+function keep(search: SearchCondition | null) {
+  if (search) setSearchCondition(search)
+  return search
+}

@@ -1,0 +1,36 @@
+import { onHostEvent } from '@engine/page'
+import { shallowRef } from 'vue'
+import { prepareLeg } from '../../../components/flights/flight-timeline/leg-rules'
+import { usePage } from '../../../mixins'
+import {
+  getSearchCondition,
+  getStepList,
+  parseStored,
+  removeFlightContact,
+  removeFlightPassengers,
+  removePriceVerification,
+  removeSelectedCoupon,
+  type SearchCondition,
+} from '../../../services/localstorage'
+
+const storedSearch = async () => parseStored(await getSearchCondition())
+
+/** The records of a step's list, once they are there. Whoever chooses flights begins a new booking. */
+export function useStepSearch(stepNum: number, load: () => Promise<SearchCondition | null> = storedSearch) {
+  const { jumpBack } = usePage()
+  const search = shallowRef<ReturnType<typeof prepareLeg>>()
+  // Without a search there is no list that would listen.
+  onHostEvent('popBack', () => search.value ?? jumpBack())
+
+  async function start() {
+    const [query, steps] = [await load(), parseStored(await getStepList())]
+    if (query?.type) search.value = prepareLeg(stepNum, query, steps)
+  }
+
+  removeFlightContact()
+  removeFlightPassengers()
+  removeSelectedCoupon()
+  removePriceVerification()
+  void start()
+  return search
+}

@@ -1,0 +1,339 @@
+import { localTime, momentOf, timeText, today, DAY_MINUTES } from './clock'
+import { findAirport, isMainland } from './places'
+import { travellersOf, type Contact, type Passenger, type TravelDocument } from './travellers'
+
+export type OrderStatus =
+  'NOT_PAID' | 'PAID' | 'BOOKING' | 'PENDING' | 'SUCCESS' | 'CANCELLED' | 'EXPIRED' | 'REFUNDING' | 'REFUNDED'
+
+export type Cabin = 'Economy' | 'PremiumEconomy' | 'Business' | 'First'
+
+/** A flight of an order. Times are local to the airports, "YYYY-MM-DD HH:MM". */
+export interface OrderedFlight {
+  flightNo: string
+  /** Airport codes. */
+  from: string
+  to: string
+  departTime: string
+  reachTime: string
+  minutes: number
+  /** The code of the airline that flies it for another one. */
+  operator?: string
+}
+
+export type OrderedPassenger = Pick<
+  Passenger,
+  'guid' | 'familyName' | 'givenName' | 'middleName' | 'birthday' | 'gender' | 'nationality'
+> & { document: Pick<TravelDocument, 'category' | 'number' | 'expiredAt'> }
+
+export interface Order {
+  comboOrderId: string
+  /** The member. */
+  guid: string
+  status: OrderStatus
+  tripType: 'OW' | 'RT' | 'CT'
+  /** In milliseconds, as `payUntil`. */
+  orderedAt: number
+  /** The example of an unpaid order has none, so that there is always one. */
+  payUntil?: number
+  cabin: Cabin
+  legs: OrderedFlight[][]
+  passengers: OrderedPassenger[]
+  contact: Pick<Contact, 'lastName' | 'firstName' | 'mobile' | 'email'>
+  /** Without one the member bought self-connected flights from us. */
+  supplier?: string
+  /** Yuan for all passengers, as the other amounts. */
+  fare: number
+  tax: number
+  insurance?: number
+  couponDiscount?: number
+  cashBackUsed?: number
+  expectedCashBack?: number
+  /** A refund waits for the member to pay its fee. */
+  refundUnpaid?: boolean
+}
+
+const MINUTE = 60_000
+const DAY = DAY_MINUTES * MINUTE
+const PAYMENT_TIME = 30 * MINUTE
+
+const orders: Order[] = []
+
+/** Newest first. */
+export function ordersOf(guid: string) {
+  return orders
+    .filter((order) => order.guid === guid)
+    .map(upToDate)
+    .sort((one, other) => other.orderedAt - one.orderedAt)
+}
+
+export function findOrder(comboOrderId: unknown) {
+  const order = orders.find((order) => order.comboOrderId === comboOrderId)
+  return order && upToDate(order)
+}
+
+function upToDate(order: Order) {
+  if (order.status === 'NOT_PAID' && order.payUntil && order.payUntil < Date.now()) order.status = 'EXPIRED'
+  return order
+}
+
+/** In milliseconds. */
+export function timeToPay({ status, payUntil }: Order) {
+  if (status !== 'NOT_PAID') return 0
+  return payUntil ? payUntil - Date.now() : PAYMENT_TIME - (Date.now() % PAYMENT_TIME)
+}
+
+/** What the payment page reports. */
+export function payOrder(comboOrderId: unknown) {
+  const order = findOrder(comboOrderId)
+  if (order?.status !== 'NOT_PAID') return false
+  order.status = 'PAID'
+  return true
+}
+
+/** Takes in a new order, which then waits for its payment. */
+export function placeOrder(fields: Omit<Order, 'comboOrderId' | 'status' | 'orderedAt' | 'payUntil'>) {
+  const orderedAt = Date.now()
+  const comboOrderId = String(30010001 + orders.length)
+  const order: Order = {
+    ...fields,
+    comboOrderId,
+    status: 'NOT_PAID',
+    orderedAt,
+    payUntil: orderedAt + PAYMENT_TIME,
+  }
+  orders.push(order)
+  return order
+}
+
+/** Departs so many days from today. */
+function flight(
+  flightNo: string,
+  from: string,
+  to: string,
+  day: number,
+  time: string,
+  minutes: number,
+  operator?: string,
+): OrderedFlight {
+  const [hour, minute] = time.split(':').map(Number) as [number, number]
+  const zone = findAirport(from)!.city.timeZone
+  const departure = (today(zone) + day) * DAY_MINUTES + hour * 60 + minute
+  const arrival = localTime(momentOf(departure, zone) + minutes, findAirport(to)!.city.timeZone)
+  return {
+    flightNo,
+    from,
+    to,
+    departTime: timeText(departure),
+    reachTime: timeText(arrival),
+    minutes,
+    operator,
+  }
+}
+
+const GUID = 'G-100001'
+const [zhangWei, liNa, child, , taylor] = travellersOf(GUID).passengers as [
+  Passenger,
+  Passenger,
+  Passenger,
+  Passenger,
+  Passenger,
+]
+const [contact] = travellersOf(GUID).contacts as [Contact]
+
+const isAbroad = ({ from, to }: OrderedFlight) =>
+  [from, to].some((code) => !isMainland(findAirport(code)!.city))
+
+/** With the passport abroad, and at home with the first document. */
+const travelling = (passengers: Passenger[], needsPassport: boolean): OrderedPassenger[] =>
+  passengers.map(({ credentials, ...passenger }) => ({
+    ...passenger,
+    document: (needsPassport && credentials.find(({ category }) => category === 'PP')) || credentials[0]!,
+  }))
+
+type Sample = Pick<Order, 'status' | 'tripType' | 'legs' | 'fare' | 'tax'> &
+  Partial<Order> & { daysAgo: number; who: Passenger[] }
+
+/** One or more in every status. */
+const samples: Sample[] = [
+  {
+    status: 'NOT_PAID',
+    tripType: 'OW',
+    daysAgo: 0,
+    who: [zhangWei, liNa],
+    legs: [[flight('CA975', 'PEK', 'SIN', 35, '15:25', 375)]],
+    fare: 3160,
+    tax: 842,
+    insurance: 60,
+    couponDiscount: 50,
+    supplier: 'CA',
+  },
+  {
+    status: 'PAID',
+    tripType: 'RT',
+    daysAgo: 0,
+    who: [zhangWei],
+    legs: [
+      [flight('MU523', 'PVG', 'NRT', 21, '09:10', 170)],
+      [flight('MU524', 'NRT', 'PVG', 27, '13:55', 195)],
+    ],
+    fare: 1980,
+    tax: 536,
+    supplier: 'MU',
+  },
+  {
+    status: 'BOOKING',
+    tripType: 'OW',
+    daysAgo: 1,
+    who: [liNa],
+    legs: [[flight('ZH9403', 'SZX', 'CTU', 12, '20:40', 155)]],
+    fare: 760,
+    tax: 100,
+    supplier: 'ZH',
+  },
+  {
+    status: 'PENDING',
+    tripType: 'CT',
+    daysAgo: 2,
+    who: [zhangWei, liNa],
+    legs: [
+      [flight('CX331', 'PEK', 'HKG', 40, '08:00', 225)],
+      [flight('SQ893', 'HKG', 'SIN', 44, '14:35', 235)],
+      [flight('SQ800', 'SIN', 'PEK', 50, '01:10', 365)],
+    ],
+    fare: 7420,
+    tax: 1316,
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'OW',
+    daysAgo: 6,
+    who: [taylor],
+    cabin: 'Business',
+    legs: [
+      [
+        flight('QR895', 'PEK', 'DOH', 18, '00:20', 520),
+        flight('BA7002', 'DOH', 'LHR', 18, '07:45', 435, 'QR'),
+      ],
+    ],
+    fare: 16880,
+    tax: 1450,
+    insurance: 30,
+    expectedCashBack: 120,
+    supplier: 'QR',
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'RT',
+    daysAgo: 9,
+    who: [zhangWei, liNa, child],
+    legs: [
+      [flight('HU7281', 'PEK', 'HAK', 9, '07:35', 235)],
+      [flight('HU7082', 'HAK', 'PEK', 15, '21:15', 225)],
+    ],
+    fare: 5640,
+    tax: 360,
+    insurance: 90,
+    cashBackUsed: 20,
+    expectedCashBack: 36,
+    supplier: 'HU',
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'OW',
+    daysAgo: 62,
+    who: [zhangWei],
+    legs: [[flight('CZ3112', 'PEK', 'CAN', -48, '18:00', 200)]],
+    fare: 1120,
+    tax: 100,
+    supplier: 'CZ',
+  },
+  {
+    status: 'CANCELLED',
+    tripType: 'OW',
+    daysAgo: 75,
+    who: [liNa],
+    legs: [[flight('MF8101', 'XMN', 'PEK', -60, '08:05', 180)]],
+    fare: 980,
+    tax: 100,
+    supplier: 'MF',
+  },
+  {
+    status: 'EXPIRED',
+    tripType: 'RT',
+    daysAgo: 90,
+    who: [zhangWei, liNa],
+    legs: [
+      [flight('TG615', 'PEK', 'BKK', -70, '17:05', 305)],
+      [flight('TG614', 'BKK', 'PEK', -63, '10:10', 285)],
+    ],
+    fare: 4860,
+    tax: 920,
+    supplier: 'TG',
+  },
+  {
+    status: 'REFUNDING',
+    tripType: 'OW',
+    daysAgo: 20,
+    who: [zhangWei],
+    legs: [[flight('CA1501', 'PEK', 'SHA', 5, '08:30', 135)]],
+    fare: 1240,
+    tax: 100,
+    refundUnpaid: true,
+    supplier: 'CA',
+  },
+  {
+    status: 'REFUNDED',
+    tripType: 'OW',
+    daysAgo: 130,
+    who: [liNa, child],
+    legs: [[flight('KE856', 'PEK', 'ICN', -100, '13:10', 120)]],
+    fare: 2350,
+    tax: 610,
+    insurance: 60,
+    supplier: 'KE',
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'RT',
+    daysAgo: 210,
+    who: [zhangWei],
+    legs: [
+      [flight('MU5138', 'PEK', 'SHA', -190, '07:00', 130)],
+      [flight('MU5117', 'SHA', 'PEK', -188, '19:00', 140)],
+    ],
+    fare: 1860,
+    tax: 200,
+    supplier: 'MU',
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'OW',
+    daysAgo: 410,
+    who: [zhangWei],
+    legs: [[flight('3U8888', 'PEK', 'TFU', -395, '10:00', 190)]],
+    fare: 890,
+    tax: 100,
+    supplier: '3U',
+  },
+  {
+    status: 'SUCCESS',
+    tripType: 'RT',
+    daysAgo: 500,
+    who: [zhangWei, liNa],
+    legs: [
+      [flight('JL860', 'DLC', 'NRT', -470, '12:50', 170)],
+      [flight('JL869', 'NRT', 'PEK', -463, '18:20', 245)],
+    ],
+    fare: 5120,
+    tax: 1040,
+    supplier: 'JL',
+  },
+]
+
+for (const { daysAgo, who, ...sample } of samples) {
+  const passengers = travelling(who, sample.legs.flat().some(isAbroad))
+  const order = placeOrder({ guid: GUID, cabin: 'Economy', contact, passengers, ...sample })
+  order.status = sample.status
+  order.orderedAt -= daysAgo * DAY + orders.length * MINUTE
+  delete order.payUntil
+}

@@ -1,0 +1,155 @@
+import type { Frame, Route } from 'playwright-core'
+import { expect, it } from 'vitest'
+import type { PriceCalendar, PriceCalendarRequest } from '../flight-app/src/services/flight/records'
+import { openPhone } from './support/phone'
+
+const SCREEN = 'flightCalendar'
+const DAY_MILLISECONDS = 86_400_000
+
+const inDays = (days: number) => new Date(Date.now() + days * DAY_MILLISECONDS).toISOString().slice(0, 10)
+const inWords = (date: string) => date.replace(/(.*)-(.*)-(.*)/, '$1年$2月$3日')
+
+const depCity = JSON.stringify({ c: 'BJS', t: 'C', d: '北京', i: false })
+const returnCity = JSON.stringify({ c: 'SIN', t: 'C', d: '新加坡', i: true })
+const roundTrip = {
+  tripType: 'RT',
+  index: '0',
+  depDate: inDays(10),
+  returnDate: inDays(14),
+  cabinType: 'BusinessAndFirst',
+  depCity,
+  returnCity,
+}
+
+const samePrice = (price: number): PriceCalendar => ({
+  symbol: '¥',
+  months: Array.from({ length: 13 }, () => ({
+    days: Array.from({ length: 42 }, () => ({ price, lowest: false, holiday: false, note: '', work: true })),
+  })),
+})
+
+/** Answers the price requests and keeps them. */
+function priceGateway(answer: (route: Route, count: number) => unknown) {
+  const requests: PriceCalendarRequest[] = []
+  return {
+    requests,
+    prepare: (page: { route: (url: string, handler: (route: Route) => unknown) => Promise<unknown> }) =>
+      page.route('**/api-flight-inspire-data-hub/calendar', (route) => {
+        requests.push(route.request().postDataJSON())
+        return answer(route, requests.length)
+      }),
+  }
+}
+
+const day = (frame: Frame, date: string) => frame.locator(`time[datetime="${date}"]`)
+
+it('changes a round trip: a new departure clears the return and asks for its prices once', async () => {
+  const gateway = priceGateway((route) => route.fulfill({ json: samePrice(999) }))
+  const phone = await openPhone({
+    page: 'calendar',
+    query: roundTrip,
+    storage: { calendarMessage: samePrice(1280) },
+    prepare: gateway.prepare,
+  })
+  const frame = await phone.shows(SCREEN)
+  const chosen = frame.locator('.dates')
+  await frame.getByText('¥1280').first().waitFor()
+  expect(await chosen.innerText()).toContain(inWords(inDays(14)))
+
+  await day(frame, inDays(20)).click()
+  await frame.getByText('¥999').first().waitFor()
+  expect(await chosen.innerText()).toContain(inWords(inDays(20)))
+  expect(await chosen.innerText()).not.toContain(inWords(inDays(14)))
+  expect(gateway.requests).toHaveLength(1)
+  expect(gateway.requests[0]).toMatchObject({
+    from: 'BJS',
+    to: 'SIN',
+    seatClass: 'Business/First',
+    tripType: 'RT',
+    depDate: inDays(20).replaceAll('-', ''),
+  })
+
+  await frame.getByText('确定').click()
+  expect(await phone.stack()).toHaveLength(1)
+  expect(await phone.stored('checkdate')).toBeNull()
+
+  await day(frame, inDays(25)).click()
+  await frame.getByText('确定').click()
+  await expect.poll(() => phone.stack()).toEqual([])
+  expect(await phone.stored('checkdate')).toEqual({
+    depDate: inDays(20),
+    returnDate: inDays(25),
+    sDate: '',
+    tDate: '',
+    index: '0',
+    needUpdate: true,
+  })
+  expect(gateway.requests).toHaveLength(1)
+})
+
+it('keeps the prices of the newest departure when an earlier answer comes later', async () => {
+  const late: Route[] = []
+  const gateway = priceGateway((route, count) => {
+    if (count === 1) late.push(route)
+    else return route.fulfill({ json: samePrice(222) })
+  })
+  const phone = await openPhone({ page: 'calendar', query: roundTrip, prepare: gateway.prepare })
+  const frame = await phone.shows(SCREEN)
+  await day(frame, inDays(20)).click()
+  await day(frame, inDays(18)).click()
+  await frame.getByText('¥222').first().waitFor()
+  await late[0]!.fulfill({ json: samePrice(111) })
+  await frame.waitForTimeout(200)
+  expect(await frame.getByText('¥111').count()).toBe(0)
+})
+
+it('shows prices in the currencies that have them only', async () => {
+  const storage = { calendarMessage: samePrice(1280) }
+  const phone = await openPhone({ page: 'calendar', query: roundTrip, storage })
+  const prices = (await phone.shows(SCREEN)).getByText('¥1280')
+  await prices.first().waitFor()
+  await phone.emit('currencyChange', { code: 'usd' })
+  await expect.poll(() => prices.count()).toBe(0)
+  await phone.emit('currencyChange', { code: 'nzd' })
+  await prices.first().waitFor()
+})
+
+it('scrolls to the date of the leg, and dates no leg before the one that it follows', async () => {
+  const phone = await openPhone({
+    page: 'calendar',
+    query: { ...roundTrip, tripType: 'CT', index: '2', depDate: inDays(200), sDate: inDays(210) },
+    storage: { calendarMessage: samePrice(1280) },
+  })
+  const frame = await phone.shows(SCREEN)
+  const distance = () =>
+    day(frame, inDays(210)).evaluate((date) => {
+      const list = date.closest('.months')!
+      return date.closest('.week')!.getBoundingClientRect().top - list.getBoundingClientRect().top
+    })
+  await expect.poll(distance, { timeout: 5000 }).toBeCloseTo(100, -1)
+
+  await day(frame, inDays(199)).click()
+  expect(await frame.locator('.dates').innerText()).toContain(inWords(inDays(210)))
+  await day(frame, inDays(200)).click()
+  await frame.getByText('确定').click()
+  await expect
+    .poll(() => phone.stored('checkdate'))
+    .toMatchObject({
+      depDate: inDays(200),
+      sDate: inDays(200),
+      index: '2',
+    })
+})
+
+it('forgets the dates when they are cleared, and stores nothing when it is closed', async () => {
+  const gateway = priceGateway((route) => route.fulfill({ json: samePrice(500) }))
+  const phone = await openPhone({ page: 'calendar', query: roundTrip, prepare: gateway.prepare })
+  const frame = await phone.shows(SCREEN)
+  await frame.getByText('清除').click()
+  await expect.poll(() => frame.locator('.dates').innerText()).not.toContain('年')
+  await expect.poll(() => gateway.requests.map(({ depDate }) => depDate)).toEqual([''])
+
+  await phone.back()
+  await expect.poll(() => phone.stack()).toEqual([])
+  expect(await phone.stored('checkdate')).toBeNull()
+})

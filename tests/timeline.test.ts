@@ -1,0 +1,106 @@
+import { describe, expect, it } from 'vitest'
+import { openPhone } from './support/phone'
+import {
+  answerSearches,
+  flight,
+  RETURN,
+  results,
+  search,
+  SESSION_EXPIRED,
+  type SearchAnswer,
+} from './support/searches'
+
+const FIRST_STEP = 'timelineStepOne'
+
+async function openResults(searched: Record<string, unknown>, answer: SearchAnswer) {
+  const gateway = answerSearches(answer)
+  const phone = await openPhone({
+    page: FIRST_STEP,
+    query: { from: 'scriptFlightsIndex' },
+    storage: { searchCondition: search(searched) },
+    prepare: gateway.prepare,
+  })
+  return { phone, gateway, frame: await phone.shows(FIRST_STEP) }
+}
+
+describe('a round trip', () => {
+  const flights = ({ voyage }: { voyage: number }) =>
+    voyage
+      ? results([flight(3300, { date: RETURN, hasStop: true })])
+      : results([flight(1100, { hasStop: true }), flight(1200)])
+
+  it('is chosen leg by leg, a connection on the way out only after a look at it', async () => {
+    const { phone, gateway, frame } = await openResults(
+      { tripType: 'RT', adultCount: 2, childCount: 1 },
+      flights,
+    )
+    await frame.getByText('1,100').click()
+    expect(await phone.pages()).toHaveLength(1)
+    expect(gateway.sessions).toMatchObject([
+      {
+        adultAmount: 2,
+        childAmount: 1,
+        queryObj: {
+          item: [
+            { from: { c: 'BJS' }, to: { c: 'SIN' }, date: '20310510' },
+            { from: { c: 'SIN' }, to: { c: 'BJS' }, date: '20310515' },
+          ],
+        },
+      },
+    ])
+    await frame.getByRole('button', { name: '继续' }).dblclick()
+
+    const secondStep = await phone.shows('timelineStepTwo')
+    await secondStep.getByText('3,300').waitFor()
+    expect(gateway.polls.at(-1)).toMatchObject({
+      sessionId: 'session-1',
+      voyage: 1,
+      voyageInfo: [{ fuk: flight(1100).fuk, voyage: 0 }],
+    })
+
+    await secondStep.getByText('3,300').dblclick()
+    await expect.poll(() => phone.pages()).toHaveLength(3)
+    const address = new URL((await phone.stack()).at(-1)!)
+    expect(address.pathname).toContain('/summary')
+    expect(JSON.parse(address.searchParams.get('param')!)).toEqual({
+      fsk: flight(3300, { date: RETURN }).cheapestPrices[0]!.fsk,
+      adultAmount: 2,
+      childAmount: 1,
+      sessionId: 'session-1',
+    })
+  })
+
+  it('can be chosen anew after a return, which searches on only once', async () => {
+    const { phone, gateway, frame } = await openResults({ tripType: 'RT' }, flights)
+    await frame.getByText('1,200').click()
+    await phone.shows('timelineStepTwo')
+    await phone.back()
+    await phone.shows(FIRST_STEP)
+    await expect.poll(() => gateway.sessions.length).toBe(2)
+    await phone.page.waitForTimeout(500)
+    expect(gateway.sessions).toHaveLength(2)
+    expect(await frame.locator('[aria-current=true]').textContent()).toContain('1,200')
+
+    await frame.getByText('1,100').click()
+    await frame.getByRole('button', { name: '继续' }).click()
+    await (await phone.shows('timelineStepTwo')).getByText('3,300').waitFor()
+    expect(gateway.polls.at(-1)!.voyageInfo).toMatchObject([{ fuk: flight(1100).fuk }])
+  })
+})
+
+it('an expired search begins again when the notice is read', async () => {
+  const { gateway, frame } = await openResults({}, ({ sessionId }) =>
+    sessionId === 'session-1' ? SESSION_EXPIRED : results([flight(1200)]),
+  )
+  await frame.getByRole('button', { name: '我知道了' }).click()
+  await frame.getByText('1,200').waitFor()
+  expect(gateway.sessions).toHaveLength(2)
+  expect(await frame.getByRole('button', { name: '我知道了' }).count()).toBe(0)
+})
+
+it('without a search there is nothing but the way back', async () => {
+  const phone = await openPhone({ page: FIRST_STEP })
+  await phone.shows(FIRST_STEP)
+  await phone.back()
+  await expect.poll(() => phone.stack()).toEqual([])
+})

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { webAddress } from '../engine/web-address'
 
 export interface PanelField {
   name: string
@@ -52,12 +53,10 @@ export function ask(panel: Panel): Promise<PanelAnswer> {
 export const tell = (title: string, text?: string) =>
   ask({ title, text, buttons: [{ label: 'OK', value: 'ok' }] })
 
-const isWebAddress = (address: string) => /^https?:$/.test(new URL(address, location.href).protocol)
-
 /** The host's own web view. Only web addresses open; a script or a file address stays shut. */
 export function showWebPage(address: string, title: string): Promise<unknown> {
   const close = [{ label: '关闭 · Close', value: 'close' }]
-  if (!URL.canParse(address, location.href) || !isWebAddress(address))
+  if (!webAddress(address))
     return ask({ title, text: '无法打开此地址 · This address can’t be opened', buttons: close })
   return ask({ title, web: address, buttons: close })
 }

@@ -28,15 +28,21 @@ describe('a row of a form', () => {
     expect((await events()).at(-1)).toBe('input:MaryJoAnn:Last Name')
   })
 
-  it('waits for the characters while Chinese is composed', async () => {
-    const { frame, events, field } = await openForm()
-    await field('name').fill('')
+  it('waits for the characters while Chinese is composed, whatever else it draws', async () => {
+    const { frame, events, field } = await openForm('android')
+    const name = field('name')
+    await name.fill('')
+    await frame.getByText('setErr').click()
     const session = await frame.page().context().newCDPSession(frame.page())
     await session.send('Input.imeSetComposition', { text: 'li lei', selectionStart: 6, selectionEnd: 6 })
-    expect(await field('name').inputValue()).toBe('li lei')
+    await expect.poll(() => name.getAttribute('aria-invalid'), { timeout: 2000 }).toBe('false')
+    expect(await name.inputValue()).toBe('li lei')
     await session.send('Input.insertText', { text: '李雷' })
-    expect(await field('name').inputValue()).toBe('李雷')
-    expect((await events()).slice(2)).toEqual(['input:李雷:Last Name'])
+    expect(await name.inputValue()).toBe('李雷')
+    expect((await events()).filter((event) => event.startsWith('input'))).toEqual([
+      'input::Last Name',
+      'input:李雷:Last Name',
+    ])
   })
 
   it('shows what its form sets, without the spaces around it', async () => {

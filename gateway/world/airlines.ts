@@ -164,7 +164,15 @@ export const isFamily = (one: Airline, other: Airline) =>
 export const arePartners = (one: Airline, other: Airline) =>
   isFamily(one, other) || (one.alliance !== '' && one.alliance === other.alliance)
 
+const hasAgreement = (one: Airline, other: Airline) =>
+  !one.isBudget && !other.isBudget && chance('agreement', ...[one.code, other.code].sort()) < 0.25
+
+const sellers = new Map(
+  airlines.map((one) => [
+    one,
+    new Set(airlines.filter((other) => arePartners(one, other) || hasAgreement(one, other))),
+  ]),
+)
+
 /** Whether one ticket covers flights of both; beside partners some others have agreed on that. */
-export const sellTogether = (one: Airline, other: Airline) =>
-  arePartners(one, other) ||
-  (!one.isBudget && !other.isBudget && chance('agreement', ...[one.code, other.code].sort()) < 0.25)
+export const sellTogether = (one: Airline, other: Airline) => sellers.get(one)!.has(other)

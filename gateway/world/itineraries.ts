@@ -77,8 +77,13 @@ const isSoldTogether = (before: Flight, after: Flight) =>
     ? before.airline === after.airline
     : sellTogether(before.airline, after.airline)
 
-const isBudgetPair = (before: Flight, after: Flight) =>
+/** Whether people would put two tickets together themselves. */
+type SelfConnection = (before: Flight, after: Flight) => boolean
+
+const ofBudgetAirlines: SelfConnection = (before, after) =>
   !before.operator && !after.operator && (before.airline.isBudget || after.airline.isBudget)
+
+const fromAnywhere: SelfConnection = (before, after) => !before.operator && !after.operator
 
 interface Candidate {
   path: Path
@@ -105,18 +110,21 @@ const join = (before: Path, after: Path): Path => ({
   ends: [...before.ends, ...after.ends],
 })
 
+/** Who has missed so many good connections looks no further. */
+const MOST_OPTIONS = 6
+
 /** The best ways on for each arrival. `onward` goes by departure. */
-function connect(arrivals: Path[], onward: Path[], count: number): Candidate[] {
+function connect(arrivals: Path[], onward: Path[], count: number, isWorthwhile: SelfConnection): Candidate[] {
   return arrivals.flatMap((arrival) => {
     const landed = arrival.flights.at(-1)!
     const options: Candidate[] = []
     for (const next of onward) {
       const change = startOf(next) - endOf(arrival)
-      if (change > LONGEST_CHANGE) break
+      if (change > LONGEST_CHANGE || options.length === MOST_OPTIONS) break
       const flight = next.flights[0]!
       if (change < shortestChange(landed, flight)) continue
       if (isSoldTogether(landed, flight)) options.push(candidateOf(join(arrival, next), false))
-      else if (change >= SELF_CONNECTED_CHANGE && isBudgetPair(landed, flight)) {
+      else if (change >= SELF_CONNECTED_CHANGE && isWorthwhile(landed, flight)) {
         options.push(candidateOf(join(arrival, next), true))
       }
     }
@@ -126,9 +134,16 @@ function connect(arrivals: Path[], onward: Path[], count: number): Candidate[] {
 
 const byStart = (one: Path, other: Path) => startOf(one) - startOf(other)
 
-/** All flights of a few days, in the order of their departures. */
-const pathsFrom = (day: number, flights: Flight[]) =>
-  [0, 1, 2].flatMap((later) => pathsOn(day + later, flights)).sort(byStart)
+/** What leaves in the day after the first arrival or after the last, in the order of departure. */
+function pathsAfter(arrivals: Path[], flights: Flight[]) {
+  const { timeZone } = flights[0]!.from.city
+  const ends = arrivals.map(endOf)
+  const first = dayOf(localTime(Math.min(...ends), timeZone))
+  const last = dayOf(localTime(Math.max(...ends) + LONGEST_CHANGE, timeZone))
+  return Array.from({ length: last - first + 1 }, (_, index) => pathsOn(first + index, flights))
+    .flat()
+    .sort(byStart)
+}
 
 const DETOUR = 1.5
 const DETOUR_KM = 250
@@ -154,23 +169,23 @@ function viaHub(origins: Airport[], hub: City, target: Airport[], day: number) {
     day,
     origins.flatMap((airport) => flightsBetween(airport, hub)),
   )
-  const onward = pathsFrom(
-    day,
-    hub.airports.flatMap((airport) => flightsTo(airport, target)),
-  )
-  return connect(arrivals, onward, 3)
+  const flights = hub.airports.flatMap((airport) => flightsTo(airport, target))
+  if (!arrivals.length || !flights.length) return []
+  return connect(arrivals, pathsAfter(arrivals, flights), 3, ofBudgetAirlines)
 }
 
 const oneStop = (origins: Airport[], target: Airport[], day: number) =>
   hubsBetween(origins, target).flatMap((hub) => viaHub(origins, hub, target, day))
 
 const GATEWAYS = 4
+/** People put up with a long way back to the large airports of their own country. */
+const GATEWAY_DETOUR = 2.1
 const PATHS_PER_GATEWAY = 30
 
 /** By the largest cities of the same country. */
 function twoStops(origins: Airport[], target: Airport[], day: number) {
   const { city } = origins[0]!
-  const longest = distance(origins[0]!, target[0]!) * DETOUR + DETOUR_KM
+  const longest = distance(origins[0]!, target[0]!) * GATEWAY_DETOUR + DETOUR_KM
   const gateways = [...new Set(origins.flatMap(citiesFrom))]
     .filter(({ country, size }) => country === city.country && size >= 6)
     .filter((hub) => hub !== target[0]!.city)
@@ -188,7 +203,7 @@ function twoStops(origins: Airport[], target: Airport[], day: number) {
       .map(({ path }) => path)
       .filter(({ flights }) => flights.every(({ to }) => to.city !== city))
       .sort(byStart)
-    return connect(arrivals, onward, 1).filter(({ isSelfConnected }) => !isSelfConnected)
+    return connect(arrivals, onward, 2, fromAnywhere)
   })
 }
 
@@ -227,12 +242,16 @@ function findPaths(leg: Leg): Candidate[] {
 
 function findItineraries(leg: Leg, cabin: SearchedCabin): Itinerary[] {
   const factor = dayFactor(leg.day, nameOf(leg.from) + nameOf(leg.to))
+  const keys = new Set<string>()
   return findPaths(leg).flatMap(({ path, fare, isSelfConnected }) => {
+    const key = keyOf(path, leg)
+    if (keys.has(key)) return []
+    keys.add(key)
     const cabins = path.flights.map((flight) => cabinOn(flight, cabin))
     const longest = path.flights.indexOf(mainFlight(path))
     if (cabin !== 'Economy' && cabins[longest] === 'Economy') return []
     const price = Math.round(fare * factor * cabinFactor(path.flights, cabins))
-    return { ...path, key: keyOf(path, leg), leg, cabins, fare: price, isSelfConnected }
+    return { ...path, key, leg, cabins, fare: price, isSelfConnected }
   })
 }
 

@@ -34,8 +34,9 @@ interface Route {
   from: Airport
   to: Airport
   kilometres: number
-  numbers: string[]
-  days: boolean[]
+  /** Of the first flight; the next ones go up by two. */
+  number: number
+  flightsADay: number
 }
 
 /** Flights are worked out when somebody first asks for them. */
@@ -73,11 +74,6 @@ function addToTimetable(route: Route) {
   else byCity.set(route.to.city, { routes: [route] })
 }
 
-const usedNumbers = new Set<string>()
-
-/** Airlines number a way out and its way back one after the other. */
-const nextNumbers = new Map<string, number>()
-
 const FIRST_HOME_NUMBERS: Record<string, number> = {
   CA: 1201,
   MU: 5101,
@@ -85,20 +81,20 @@ const FIRST_HOME_NUMBERS: Record<string, number> = {
   HU: 7101,
   FM: 9101,
   MF: 8001,
-  ZH: 9101,
+  ZH: 8501,
   '3U': 8601,
   SC: 4601,
   '9C': 8501,
 }
 
-function takeNumbers({ code }: Airline, isHome: boolean) {
-  const series = `${code}${isHome}`
-  let number = nextNumbers.get(series) ?? (isHome ? (FIRST_HOME_NUMBERS[code] ?? 1001) : 101)
-  while (usedNumbers.has(code + number)) number = number >= 9999 ? 1001 : number + 2
-  nextNumbers.set(series, number + 2)
-  const numbers = [`${code}${number}`, `${code}${number + 1}`] as const
-  numbers.forEach((text) => usedNumbers.add(text))
-  return numbers
+const nextNumbers = new Map<string, number>()
+
+/** Airlines number a way out and its way back one after the other. */
+function takeNumbers({ code }: Airline, isHome: boolean, flights: number) {
+  const series = isHome ? code : `${code} abroad`
+  const number = nextNumbers.get(series) ?? (isHome ? (FIRST_HOME_NUMBERS[code] ?? 1001) : 101)
+  nextNumbers.set(series, number + 2 * flights)
+  return number
 }
 
 const toFive = (minutes: number) => Math.round(minutes / 5) * 5
@@ -126,11 +122,11 @@ const isNight = (minutes: number, from: number, to: number) => {
 }
 
 /** Flights are spread over the day and land when people can still get home. */
-function departureTime({ airline, from, to, kilometres, numbers }: Route, takes: number, index: number) {
+function departureTime({ airline, from, to, kilometres, flightsADay }: Route, takes: number, index: number) {
   const key = [airline.code, from.code, to.code, index]
   const arrival = (departs: number) => departs + takes + clockDifference(from, to)
   if (kilometres < LONG_HAUL_KM) {
-    const share = (index + 0.15 + 0.7 * chance('time', ...key)) / numbers.length
+    const share = (index + 0.15 + 0.7 * chance('time', ...key)) / countOf(flightsADay)
     let departs = toFive(FIRST_DEPARTURE + share * (LAST_DEPARTURE - FIRST_DEPARTURE))
     while (isNight(arrival(departs), 60, 330) && departs > FIRST_DEPARTURE) departs -= 35
     return departs
@@ -172,9 +168,20 @@ function chooseStop({ from, to, kilometres }: Route, no: string): Flight['stop']
   return airport && { airport, minutes: pick(STOP_MINUTES, 'stop for', no) }
 }
 
+const countOf = (flightsADay: number) => Math.max(1, Math.round(flightsADay))
+
+/** Below one flight a day it flies on some days of the week only, and back on the same days. */
+function flyingDays({ airline, from, to, flightsADay }: Route) {
+  const rhythm = flightsADay > 0.8 ? 1 : flightsADay > 0.45 ? 2 : 3
+  const start = between(0, 6, 'days', airline.code, ...[from.code, to.code].sort())
+  return Array.from({ length: 7 }, (_, day) => (day + start) % rhythm === 0)
+}
+
 function flightsOf(route: Route): Flight[] {
-  const { airline, from, to, kilometres, days, numbers } = route
-  return numbers.flatMap((no, index) => {
+  const { airline, from, to, kilometres, number, flightsADay } = route
+  const days = flyingDays(route)
+  return Array.from({ length: countOf(flightsADay) }, (_, index) => {
+    const no = `${airline.code}${number + 2 * index}`
     const plane = choosePlane(route, no)
     if (!plane) return []
     const stop = chooseStop(route, no)
@@ -196,7 +203,7 @@ function flightsOf(route: Route): Flight[] {
       stop,
     }
     return [flight, ...codeShares(flight)]
-  })
+  }).flat()
 }
 
 /** Partners sell seats on each other's flights from and to their own countries. */
@@ -208,25 +215,17 @@ function codeShares(operator: Flight): Flight[] {
     .filter((seller) => arePartners(seller, airline))
     .filter((seller) => chance('shared', seller.code, no) < (isFamily(seller, airline) ? 0.3 : 0.2))
     .map((seller) => ({ ...operator, no: sharedNumber(seller, no), airline: seller, operator }))
-    .filter((flight) => !usedNumbers.has(flight.no))
 }
 
 /** The same digits, with one more before them where there are only three. */
 const sharedNumber = (seller: Airline, no: string) => seller.code + no.slice(2).padStart(4, '4')
 
-const EVERY_DAY = Array<boolean>(7).fill(true)
-
-/** Flights both ways; below one flight a day on some days of the week only. */
+/** Flights both ways. */
 function addRoute(airline: Airline, from: Airport, to: Airport, flightsADay: number) {
-  const start = between(0, 6, 'days', airline.code, from.code, to.code)
-  const rhythm = flightsADay > 0.8 ? 1 : flightsADay > 0.45 ? 2 : 3
-  const days = EVERY_DAY.map((_, day) => (day + start) % rhythm === 0)
-  const numbers = Array.from({ length: Math.max(1, Math.round(flightsADay)) }, () =>
-    takeNumbers(airline, from.city.country === to.city.country),
-  )
-  const route = { airline, kilometres: distance(from, to), days }
-  addToTimetable({ ...route, from, to, numbers: numbers.map(([out]) => out) })
-  addToTimetable({ ...route, from: to, to: from, numbers: numbers.map(([, back]) => back) })
+  const kilometres = distance(from, to)
+  const number = takeNumbers(airline, from.city.country === to.city.country, countOf(flightsADay))
+  addToTimetable({ airline, from, to, kilometres, number, flightsADay })
+  addToTimetable({ airline, from: to, to: from, kilometres, number: number + 1, flightsADay })
 }
 
 const HOME_WEIGHTS: Record<string, number> = {
@@ -258,8 +257,10 @@ function homeAirport(airline: Airline, bases: Airport[], city: City, key: string
 function homeDemand(one: City, other: City) {
   const kilometres = distance(one.airports[0]!, other.airports[0]!)
   if (kilometres < 280) return 0
-  const ease = kilometres < 500 ? 0.25 : kilometres < 800 ? 0.6 : kilometres > 2600 ? 0.7 : 1
-  return 42 * 2.45 ** ((one.size + other.size) / 2 - 9) * ease
+  const ease = kilometres < 500 ? 0.25 : kilometres < 700 ? 0.7 : 1
+  // Small cities are linked to the larger ones of their own region.
+  const reach = 300 * Math.min(one.size, other.size) + 400
+  return 42 * 2.45 ** ((one.size + other.size) / 2 - 9) * ease * Math.min(1, reach / kilometres) ** 2
 }
 
 function addHomeRoutes() {
@@ -283,7 +284,7 @@ function addHomeRoutes() {
         ({ airline }, position) =>
           chance('route', airline.code, one.code, other.code) < shares[position]! / 0.9,
       )
-      if (!flying.length && demand > 0.45) flying.push(...serving.slice(0, 1))
+      if (!flying.length && demand > 0.6) flying.push(...serving.slice(0, 1))
       for (const { airline, bases } of flying) {
         const key = one.code + other.code
         const from = homeAirport(airline, bases, one, key)

@@ -91,7 +91,11 @@ export function flightMaker(lang: string) {
     }
   }
 
-  function flight(id: string, segments: SegmentList, more: Partial<WithStops<Flight>> = {}): WithStops<Flight> {
+  function flight(
+    id: string,
+    segments: SegmentList,
+    more: Partial<WithStops<Flight>> = {},
+  ): WithStops<Flight> {
     const flights = segments.filter((entry) => entry.type !== 'stop')
     const arriveTime = flights.at(-1)?.endTime ?? moment('00:00')
     const days = Number(arriveTime.slice(8, 10)) - 10
@@ -104,7 +108,9 @@ export function flightMaker(lang: string) {
       duration: '02:20',
       crossDay: days ? `+${days}` : '',
       isOvernight: false,
-      cheapestPrices: [{ fsk: `fare ${id}`, price: 1280, from: lang === 'ZH' ? '航司直销' : 'Airline direct' }],
+      cheapestPrices: [
+        { fsk: `fare ${id}`, price: 1280, from: lang === 'ZH' ? '航司直销' : 'Airline direct' },
+      ],
       score: '8.6',
       scoreComment: '',
       ...more,

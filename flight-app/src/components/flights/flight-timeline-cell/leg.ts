@@ -1,15 +1,10 @@
-import { airlineLogoSrc } from '../../../constants/constants'
 import { t } from '../../../plugins/i18n'
-import type { FlightLeg } from '../../../services/flight/records'
-import type { SegmentList, Stop, WithStops } from '../../../services/localstorage'
+import type { SegmentList } from '../../../services/localstorage'
+import { flightsOf, type FlightEntry } from '../segments'
 
 /** What a result row says about one leg. "ZH" has words of its own, every other language the English ones. */
 
-type FlightEntry = Exclude<SegmentList[number], Stop>
-
-export type Leg = WithStops<FlightLeg>
-
-export interface Carrier {
+interface Carrier {
   name: string
   isBudgetAir: boolean
 }
@@ -18,10 +13,6 @@ const GOOD_ON_TIME_RATE = 80
 const NEW_PLANE_YEARS = 3
 const planeSizeName: Readonly<Record<string, string>> = { L: '大', M: '中', S: '小' }
 
-const isFlight = (entry: SegmentList[number]): entry is FlightEntry => entry.type !== 'stop'
-
-export const flightsOf = (segments: SegmentList) => segments.filter(isFlight)
-
 /** The mark on the line between the times. A connection counts more than a landing on the way. */
 export function pauseMark(segments: SegmentList): 'transfer' | 'stopover' | undefined {
   if (segments.length > 1) return 'transfer'
@@ -29,7 +20,7 @@ export function pauseMark(segments: SegmentList): 'transfer' | 'stopover' | unde
 }
 
 /** Over the line: what makes the connection uncomfortable. */
-export function connectionWarning({ segments, isOvernight }: Leg, lang: string) {
+export function connectionWarning(segments: SegmentList, isOvernight: boolean, lang: string) {
   if (segments.some((entry) => entry.type === 'stop' && entry.changeAirport)) return t('change_airport')
   return isOvernight && lang === 'ZH' ? '中转过夜' : ''
 }
@@ -72,16 +63,16 @@ export const isShareFlight = (segments: SegmentList) => flightsOf(segments).some
 
 export const isBudgetAir = (segments: SegmentList) => flightsOf(segments).some((flight) => flight.isBudgetAir)
 
-/** The airlines with their logos. More than two are only counted as many. */
-export function airlineSummary(segments: SegmentList, lang: string) {
+/** Who flies the leg. Up to two airlines have their names, more of them are only called many. */
+export function airlineTexts(segments: SegmentList, lang: string) {
   const airlines = airlineSegment(segments)
   const isOne = airlines.length === 1
-  const logos = airlines.map(({ airlineCode }) => airlineLogoSrc(airlineCode))
-  if (airlines.length === 2) return { logos, carriers: airlines.map(carrierOf), plane: '', isShared: false }
+  const codes = airlines.map(({ airlineCode }) => airlineCode)
+  if (airlines.length === 2) return { codes, carriers: airlines.map(carrierOf), plane: '', isShared: false }
 
   const name = isOne ? flightsOf(segments)[0]!.airlineName : t('multiple_airline')
   return {
-    logos,
+    codes,
     carriers: airlines.length ? [{ name: name ?? '', isBudgetAir: isBudgetAir(segments) }] : [],
     plane: isOne && segments.length === 1 ? planeText(airlines[0]!, lang) : '',
     isShared: airlines.length > 0 && isShareFlight(segments),

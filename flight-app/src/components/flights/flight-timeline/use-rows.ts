@@ -7,6 +7,15 @@ interface Page {
   totalCount: number
 }
 
+/** A flight without news stays the same record, so that its row need not be drawn again. */
+function keepKnown(flights: readonly ResultFlight[], known: readonly ResultFlight[]) {
+  const byId = new Map(known.map((flight) => [flight.id, flight]))
+  return flights.map((flight) => {
+    const old = byId.get(flight.id)
+    return old && JSON.stringify(old) === JSON.stringify(flight) ? old : flight
+  })
+}
+
 /** The rows of the list. The poorer flights of the first leg stay back until someone asks for them. */
 export function useRows() {
   const flightLists = shallowRef<readonly ResultFlight[]>([])
@@ -20,7 +29,7 @@ export function useRows() {
   const heldBackOf = ({ hiddenFlightList }: Page) => (isAllShown.value ? [] : hiddenFlightList)
 
   function replaceRows(page: Page) {
-    flightLists.value = shownOf(page)
+    flightLists.value = keepKnown(shownOf(page), flightLists.value)
     heldBack.value = heldBackOf(page)
     resultsCount.value = Number(page.totalCount) || 0
   }

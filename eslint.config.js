@@ -45,5 +45,7 @@ export default ts.config(
     ['**/flight-app/**', '**/hotel-app/**', '@flight/*', '@hotel/*'],
     'The surroundings of the screens know nothing of the apps.',
   ),
+  // Clients are tried against the sample gateway.
+  { files: ['**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
   prettier,
 )

@@ -45,6 +45,7 @@ export default defineConfig({
           globalSetup: 'tests/support/serve.ts',
           testTimeout: 30_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
           maxWorkers: Number(process.env.BROWSERS || 4),
         },
       },

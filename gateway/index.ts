@@ -3,7 +3,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, resolve, sep } from 'node:path'
 import { HttpAnswer, type GatewayRequest, type Handler, type Routes } from './service'
 
-const services = import.meta.glob<Routes>(['./services/*.ts', '!./services/*.test.ts'], { eager: true, import: 'routes' })
+const services = import.meta.glob<Routes>(['./services/*.ts', '!./services/*.test.ts'], {
+  eager: true,
+  import: 'routes',
+})
 
 interface Route {
   method: string

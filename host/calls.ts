@@ -13,6 +13,12 @@ const nameOf = (module: string, method: string) => `${module}.${method}`
 /** A copy that later changes of the page can't reach. */
 const copy = (value: unknown) => (value === undefined ? undefined : JSON.parse(JSON.stringify(value)))
 
+/** A phone never answers within the call itself. */
+const later =
+  (callback: HostMethod): HostMethod =>
+  (...args) =>
+    queueMicrotask(() => callback(...args))
+
 /** Which methods the host offers, what it answers, and what was asked of it. */
 export class HostCalls {
   readonly log: HostCall[] = []
@@ -43,7 +49,7 @@ export class HostCalls {
       this.log.push({ module, method, args: values })
       this.called()
       if (isAnswered) void this.giveAnswer(this.answers.get(name), values, args.findLast(isCallback))
-      else implementation!(...args)
+      else implementation!(...args.map((value) => (isCallback(value) ? later(value) : value)))
     }
   }
 

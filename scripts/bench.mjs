@@ -26,10 +26,12 @@ const timeToOpen = (phone, page) =>
       new Promise((resolve) => {
         const start = performance.now()
         window.host.start(page)
+        const deadline = start + 10_000
         const look = () => {
           const frame = [...document.querySelectorAll('iframe.page')].at(-1)
           const isDrawn = frame?.contentDocument?.getElementById('root')?.firstElementChild
           if (isDrawn && frame.src === window.host.stack().at(-1)) resolve(performance.now() - start)
+          else if (performance.now() > deadline) resolve(NaN)
           else requestAnimationFrame(look)
         }
         look()

@@ -71,6 +71,7 @@ describe('a search', () => {
       returnDate: sDate,
     })
   })
+
   it('starts once, however often the button is tapped', async () => {
     const { phone, home } = await openHome()
     await home.getByText('搜索机票').dblclick()
@@ -82,13 +83,12 @@ describe('a search', () => {
   it('to several cities starts again from the history with its own legs and cabin', async () => {
     const leg = (depCity: object, arrCity: object, days: number) => ({ depCity, arrCity, date: dateIn(days) })
     const segments = [leg(beijing, singapore, 4), leg(singapore, tokyo, 8), leg(tokyo, beijing, 9)]
-    const entry = (fields: object) => ({
-      ...{ currency: 'CNY', cabinType: 'Economy', depCity: beijing, arrCity: singapore, segments: [] },
-      ...{ depDate: dateIn(4), returnDate: dateIn(7), ...fields },
-    })
-    const multiCity = entry({ id: 'CT', tripType: 'CT', cabinType: 'First', segments })
-    const past = entry({ id: 'OW', tripType: 'OW', depDate: dateIn(-2) })
-    const searchHistory = [entry({ id: 'RT', tripType: 'RT' }), multiCity, past]
+    const route = { depCity: beijing, arrCity: singapore, depDate: dateIn(4), returnDate: dateIn(7) }
+    const searchHistory = [
+      { ...route, id: 'newest', tripType: 'RT', cabinType: 'Economy', segments: [] },
+      { ...route, id: 'several', tripType: 'CT', cabinType: 'First', segments },
+      { ...route, id: 'past', tripType: 'OW', cabinType: 'Economy', segments: [], depDate: dateIn(-2) },
+    ]
     const { phone, home } = await openHome({ storage: { searchHistory } })
 
     const [day1, day2, day3] = segments.map(({ date }) => date.slice(5))
@@ -101,6 +101,34 @@ describe('a search', () => {
     })
     expect(JSON.stringify(await phone.stored('searchHistory'))).not.toContain(dateIn(-2))
   })
+})
+
+it('starts nothing without a network, and loads its pictures when that is back', async () => {
+  const { phone, home } = await openHome()
+  await phone.emit('networkStatusDidChange', { status: 'NONE' })
+  await tap(home, '搜索机票')
+  await home.getByText('网络已失联，请检查网络设置').waitFor()
+  expect(await phone.stored('searchCondition')).toBeNull()
+  expect(await phone.stack()).toHaveLength(1)
+
+  const asked = phone.page.waitForRequest('**/app-banner/**')
+  await phone.emit('networkStatusDidChange', { status: 'WIFI' })
+  await asked
+})
+
+it('marks an unpaid order until it is paid', async () => {
+  let totalRows = 1
+  const session = { memberLogined: 'true', guid: 'member-1', token: 'secret', expires_in: Date.now() + DAY }
+  const { phone, home } = await openHome({
+    app: 'vumi',
+    storage: session,
+    prepare: (page) =>
+      page.route('**/order/orderList', (route) => route.fulfill({ json: { resultCode: 200, totalRows } })),
+  })
+  await home.locator('.red-point').waitFor()
+  totalRows = 0
+  await phone.emit('notifyPop')
+  await home.locator('.red-point').waitFor({ state: 'detached' })
 })
 
 describe('the route', () => {
@@ -132,6 +160,7 @@ describe('the route', () => {
     await home.waitForTimeout(100)
     expect(await home.getByText('东京').count()).toBe(1)
   })
+
   it('leads from Beijing to Singapore in a new language, also after an exchange on iOS', async () => {
     const { phone, home } = await openHome({ platform: 'ios', storage: { searchHistory: [] } })
     const route = async () => (await home.locator('.cities').first().innerText()).match(/[^\s()]{2,}/g)
@@ -207,6 +236,7 @@ describe('a banner', () => {
     const answered = phone.page.waitForResponse((response) => response.url().includes(btoa('TYO')))
     await home.getByRole('button', { name: '东京' }).click()
     await answered
+    await home.waitForTimeout(100)
     await opensWith(phone, page)
     const { departureDate: depDate, returnDate, seatType: cabinType } = reDirect
     expect(await phone.stored('searchCondition')).toEqual(

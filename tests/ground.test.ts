@@ -31,7 +31,7 @@ describe('the page stack', () => {
     const phone = await openPhone({ page: GROUND, query: { name: 'a' } })
     const walk = async (call: string, ...args: unknown[]) => {
       const frame = await phone.top()
-      await frame.waitForSelector('main')
+      await frame.waitForFunction(() => document.getElementById('root')?.hasChildNodes())
       await frame.evaluate(
         ([call, args]) => {
           const methods = window.parent.hostBridge!.method(window, 'mynavigator', call as string)!
@@ -50,6 +50,7 @@ describe('the page stack', () => {
     expect(await names()).toEqual(['a', 'b', 'd'])
     // A page is found by its address alone; the topmost of that address is already on top.
     await phone.open('home')
+    await phone.shows('views/home')
     await walk('popToUrl', address('').split('?')[0])
     expect(await names()).toEqual(['a', 'b', 'd'])
     await walk('resetTo', [address('x'), address('y')], 'rotate')

@@ -36,18 +36,6 @@ describe('a round trip', () => {
     )
     await frame.getByText('1,100').click()
     expect(await phone.pages()).toHaveLength(1)
-    expect(gateway.sessions).toMatchObject([
-      {
-        adultAmount: 2,
-        childAmount: 1,
-        queryObj: {
-          item: [
-            { from: { c: 'BJS' }, to: { c: 'SIN' }, date: '20310510' },
-            { from: { c: 'SIN' }, to: { c: 'BJS' }, date: '20310515' },
-          ],
-        },
-      },
-    ])
     await frame.getByRole('button', { name: '继续' }).dblclick()
 
     const secondStep = await phone.shows('timelineStepTwo')
@@ -86,6 +74,33 @@ describe('a round trip', () => {
     await (await phone.shows('timelineStepTwo')).getByText('3,300').waitFor()
     expect(gateway.polls.at(-1)!.voyageInfo).toMatchObject([{ fuk: flight(1100).fuk }])
   })
+})
+
+it('a search from the home looks for all its passengers, there and back', async () => {
+  const phone = await openPhone()
+  await phone.withhold('nativeModule', 'getLocation')
+  await phone.start('flights')
+  const home = await phone.shows('flightsIndex')
+  await home.getByText('成人 1，儿童 0').click()
+  const sheet = home.getByRole('dialog')
+  for (const name of ['成人 增加', '儿童 增加', '确认']) await sheet.getByRole('button', { name }).click()
+
+  const creation = phone.page.waitForRequest('**/create-session')
+  await home.getByText('搜索机票').click()
+  const dateIn = (days: number) =>
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv').replaceAll('-', '')
+  expect((await creation).postDataJSON()).toMatchObject({
+    adultAmount: 2,
+    childAmount: 1,
+    queryObj: {
+      tripType: 'RT',
+      item: [
+        { from: { c: 'BJS', t: 'C' }, to: { c: 'SIN', t: 'C' }, date: dateIn(0) },
+        { from: { c: 'SIN', t: 'C' }, to: { c: 'BJS', t: 'C' }, date: dateIn(3) },
+      ],
+    },
+  })
+  await (await phone.shows(FIRST_STEP)).getByText('往返含税').first().waitFor()
 })
 
 it('an expired search begins again when the notice is read', async () => {

@@ -1,6 +1,7 @@
 import { sellTogether } from './airlines'
 import { DAY_MINUTES, dateText, dayOf, hoursText, localTime, momentOf, weekdayOf } from './clock'
 import { cabinFactor, cabinOn, dayFactor, ordinaryFare, type Cabin, type SearchedCabin } from './fares'
+import { createMemory } from './memory'
 import { airportsOf, distance, type Airport, type City, type PlaceCode } from './places'
 import { citiesFrom, flightsBetween, reaches, type Flight } from './schedule'
 
@@ -134,7 +135,7 @@ function connect(arrivals: Path[], onward: Path[], count: number, isWorthwhile: 
 
 const byStart = (one: Path, other: Path) => startOf(one) - startOf(other)
 
-/** What leaves in the day after the first arrival or after the last, in the order of departure. */
+/** What leaves on the days on which somebody arrives or still waits, in the order of departure. */
 function pathsAfter(arrivals: Path[], flights: Flight[]) {
   const { timeZone } = flights[0]!.from.city
   const ends = arrivals.map(endOf)
@@ -209,10 +210,8 @@ function twoStops(origins: Airport[], target: Airport[], day: number) {
 
 const MOST_CONNECTIONS = 320
 const MANY_DIRECT_FLIGHTS = 40
-const MOST_BESIDE_DIRECT_FLIGHTS = 120
+const MOST_BESIDE_DIRECT_FLIGHTS = 80
 const MOST_WITH_TWO_STOPS = 40
-
-const nameOf = ({ c }: PlaceCode) => c
 
 const compactDate = (day: number) => dateText(day).replaceAll('-', '')
 
@@ -224,7 +223,7 @@ function keyOf({ flights, starts }: Path, { from, to, day }: Leg) {
     date = departureDay
     return `-${compactDate(departureDay)}${no}`
   })
-  return `FUK/${nameOf(from)}-${nameOf(to)}/${compactDate(day)}/${numbers.join('')}`
+  return `FUK/${from.c}-${to.c}/${compactDate(day)}/${numbers.join('')}`
 }
 
 function findPaths(leg: Leg): Candidate[] {
@@ -234,14 +233,15 @@ function findPaths(leg: Leg): Candidate[] {
     leg.day,
     origins.flatMap((airport) => flightsTo(airport, target)),
   ).map((path) => candidateOf(path, false))
-  const count = direct.length < MANY_DIRECT_FLIGHTS ? MOST_CONNECTIONS : MOST_BESIDE_DIRECT_FLIGHTS
-  const changing = oneStop(origins, target, leg.day).sort(byCost).slice(0, count)
-  const twice = twoStops(origins, target, leg.day).sort(byCost).slice(0, MOST_WITH_TWO_STOPS)
-  return [...direct, ...changing, ...twice]
+  const changing = oneStop(origins, target, leg.day).sort(byCost)
+  if (direct.length >= MANY_DIRECT_FLIGHTS)
+    return [...direct, ...changing.slice(0, MOST_BESIDE_DIRECT_FLIGHTS)]
+  const twice = twoStops(origins, target, leg.day).sort(byCost)
+  return [...direct, ...changing.slice(0, MOST_CONNECTIONS), ...twice.slice(0, MOST_WITH_TWO_STOPS)]
 }
 
 function findItineraries(leg: Leg, cabin: SearchedCabin): Itinerary[] {
-  const factor = dayFactor(leg.day, nameOf(leg.from) + nameOf(leg.to))
+  const factor = dayFactor(leg.day, leg.from.c + leg.to.c)
   const keys = new Set<string>()
   return findPaths(leg).flatMap(({ path, fare, isSelfConnected }) => {
     const key = keyOf(path, leg)
@@ -255,19 +255,12 @@ function findItineraries(leg: Leg, cabin: SearchedCabin): Itinerary[] {
   })
 }
 
-const MOST_REMEMBERED = 60
-
-const remembered = new Map<string, Itinerary[]>()
+const remember = createMemory<Itinerary[]>(60)
 
 /** Everything that can be flown, which is always the same for the same day. */
-export function itinerariesOf(leg: Leg, cabin: SearchedCabin): Itinerary[] {
-  const { from, to, day } = leg
-  const key = [from.t, from.c, to.t, to.c, day, cabin].join()
-  const itineraries = remembered.get(key) ?? findItineraries(leg, cabin)
-  remembered.delete(key)
-  remembered.set(key, itineraries)
-  if (remembered.size > MOST_REMEMBERED) remembered.delete(remembered.keys().next().value!)
-  return itineraries
-}
+export const itinerariesOf = (leg: Leg, cabin: SearchedCabin) =>
+  remember([leg.from.t, leg.from.c, leg.to.t, leg.to.c, leg.day, cabin].join(), () =>
+    findItineraries(leg, cabin),
+  )
 
 export const durationText = (path: Path) => hoursText(durationOf(path))

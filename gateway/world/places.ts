@@ -34,6 +34,11 @@ export interface PlaceCode {
   t: 'C' | 'A'
 }
 
+export const readPlace = (code: unknown, type: unknown): PlaceCode => ({
+  c: String(code),
+  t: type === 'A' ? 'A' : 'C',
+})
+
 /** A city or an airport in the form of the answers. */
 export interface PlaceRecord extends PlaceCode {
   d: string

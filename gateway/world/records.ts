@@ -1,9 +1,8 @@
 import type { Currency } from './currencies'
 import { dayOf, hoursText, localTime, timeText } from './clock'
-import { cabinOn, cabinFactor, type Cabin } from './fares'
+import { cabinFactor, cabinOn } from './fares'
 import { durationText, endOf, layoversOf, startOf, type Itinerary } from './itineraries'
 import type { Airport, Language } from './places'
-import type { Flight } from './schedule'
 import type { Priced, Search } from './searches'
 import { terminalOf } from './terminals'
 import { fareKey } from './trips'
@@ -14,7 +13,7 @@ export interface Telling {
   currency: Currency
 }
 
-export const toCurrency = (yuan: number, { rate }: Currency) => Math.round(yuan * rate)
+const toCurrency = (yuan: number, { rate }: Currency) => Math.round(yuan * rate)
 
 const crossDay = (days: number) => (days ? `${days > 0 ? '+' : ''}${days}` : '')
 
@@ -86,6 +85,9 @@ function segmentRecord(itinerary: Itinerary, index: number, isOvernight: boolean
   }
 }
 
+export const departureText = (itinerary: Itinerary) =>
+  timeText(localTime(startOf(itinerary), itinerary.flights[0]!.from.city.timeZone))
+
 /** One way of a trip with its flights. */
 export function legRecord(itinerary: Itinerary, language: Language) {
   const { flights, key, leg } = itinerary
@@ -94,7 +96,7 @@ export function legRecord(itinerary: Itinerary, language: Language) {
   return {
     fuk: key,
     segments: flights.map((_, index) => segmentRecord(itinerary, index, nights[index]!, language)),
-    departTime: timeText(localTime(startOf(itinerary), flights[0]!.from.city.timeZone)),
+    departTime: departureText(itinerary),
     arriveTime: timeText(arrival),
     duration: durationText(itinerary),
     crossDay: crossDay(dayOf(arrival) - leg.day),
@@ -108,6 +110,12 @@ interface Averages {
 }
 
 const averageOf = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length
+
+/** The results with their prices in the currency that is asked for. */
+export const inCurrency = (results: Priced[], currency: Currency): Priced[] =>
+  currency.rate === 1
+    ? results
+    : results.map((result) => ({ ...result, price: toCurrency(result.price, currency) }))
 
 export const averagesOf = (results: Priced[]): Averages => ({
   price: averageOf(results.map(({ price }) => price)),
@@ -136,7 +144,7 @@ function pricedRecord(result: Priced, averages: Averages, { language, currency }
     cheapestPrices: [
       {
         fsk,
-        price: toCurrency(result.price, currency),
+        price: result.price,
         cashback: toCurrency(result.offer.cashback, currency),
         cabinType: result.trip.cabin,
         from: result.offer.supplier.name[language],
@@ -147,23 +155,24 @@ function pricedRecord(result: Priced, averages: Averages, { language, currency }
   }
 }
 
-const UPGRADE_LIMIT = 2.6
+const UPGRADE_LIMIT = 2.05
 
-/** What a seat further to the front would cost on the same flights, where that is not out of reach. */
-function upgradeOf({ shown, price }: Priced, search: Search, { currency }: Telling) {
-  if (!search.wantsUpgrades) return null
+/** What Business would cost on the same flights, where that is not out of reach. */
+function upgradeOf({ shown, price }: Priced, search: Search, averages: Averages) {
   const { flights } = shown[0]!
-  const cabins = flights.map((flight: Flight): Cabin => cabinOn(flight, 'Business'))
-  const factor = cabinFactor(flights, cabins) * 0.75
-  if (!cabins.every((cabin) => cabin === 'Business') || factor > UPGRADE_LIMIT) return null
-  return { cabinType: 'Business', price: toCurrency(price * factor, currency) }
+  const cabins = flights.map((flight) => cabinOn(flight, 'Business'))
+  if (!search.wantsUpgrades || !cabins.every((cabin) => cabin === 'Business')) return null
+  const businessPrice = Math.round(price * cabinFactor(flights, cabins))
+  return businessPrice < averages.price * UPGRADE_LIMIT
+    ? { cabinType: 'Business', price: businessPrice }
+    : null
 }
 
 export const flightRecord = (result: Priced, search: Search, averages: Averages, telling: Telling) => ({
   id: result.shown[0]!.key,
   ...legRecord(result.shown[0]!, telling.language),
   stops: layoversOf(result.shown[0]!).length,
-  multiCabinInfo: upgradeOf(result, search, telling),
+  multiCabinInfo: upgradeOf(result, search, averages),
   ...pricedRecord(result, averages, telling),
 })
 

@@ -1,5 +1,4 @@
-import type { Airline, Alliance } from './airlines'
-import { allianceNames } from './airlines'
+import { allianceNames, type Airline, type Alliance } from './airlines'
 import { DAY_MINUTES, localTime } from './clock'
 import { endOf, layoversOf, mainFlight, startOf, type Itinerary } from './itineraries'
 import type { Airport } from './places'

@@ -276,28 +276,30 @@ function addHomeRoutes() {
       const demand = homeDemand(one, other)
       if (demand < 0.35) continue
       const serving = [...new Set([...airlinesAt.get(one)!, ...airlinesAt.get(other)!])]
-      const weights = serving.map(({ airline }) => HOME_WEIGHTS[airline.code] ?? 0.7)
-      const total = weights.reduce((sum, weight) => sum + weight, 0)
-      const shares = serving.map((_, position) => (demand * weights[position]!) / total)
+      const weightOf = ({ airline }: (typeof serving)[number]) => HOME_WEIGHTS[airline.code] ?? 0.7
+      const total = serving.reduce((sum, each) => sum + weightOf(each), 0)
+      const shares = serving.map((each) => ({ ...each, flights: (demand * weightOf(each)) / total }))
       // What is too little for a route of its own goes to some airlines whole and to others not at all.
-      const flying = serving.filter(
-        ({ airline }, position) =>
-          chance('route', airline.code, one.code, other.code) < shares[position]! / 0.9,
+      const flying = shares.filter(
+        ({ airline, flights }) => chance('route', airline.code, one.code, other.code) < flights / 0.9,
       )
-      if (!flying.length && demand > 0.6) flying.push(...serving.slice(0, 1))
-      for (const { airline, bases } of flying) {
+      if (!flying.length && demand > 0.6) flying.push(...shares.slice(0, 1))
+      for (const { airline, bases, flights } of flying) {
         const key = one.code + other.code
         const from = homeAirport(airline, bases, one, key)
-        const to = homeAirport(airline, bases, other, key)
-        addRoute(
-          airline,
-          from,
-          to,
-          Math.max(0.7, shares[serving.findIndex((each) => each.airline === airline)]!),
-        )
+        addRoute(airline, from, homeAirport(airline, bases, other, key), Math.max(0.7, flights))
       }
     }
   })
+}
+
+/** More is flown inside a country and on short ways. */
+function frequencyOf(from: Airport, to: Airport) {
+  const kilometres = distance(from, to)
+  if (from.city.country === to.city.country) return 4
+  if (kilometres < 1500) return 2.2
+  if (kilometres < LONG_HAUL_KM) return 1.3
+  return kilometres < 9000 ? 0.85 : 0.7
 }
 
 function addNetworks() {
@@ -309,10 +311,8 @@ function addNetworks() {
         if (known.has(destination + base)) continue
         known.add(base + destination)
         const [from, to] = [findAirport(base)!, findAirport(destination)!]
-        const kilometres = distance(from, to)
-        const ease =
-          kilometres < 1500 ? 2.2 : kilometres < LONG_HAUL_KM ? 1.3 : kilometres < 9000 ? 0.85 : 0.7
-        addRoute(airline, from, to, ease * 1.55 ** ((from.city.size + to.city.size) / 2 - 7.5))
+        const size = (from.city.size + to.city.size) / 2
+        addRoute(airline, from, to, frequencyOf(from, to) * 1.55 ** (size - 7.5))
       }
     }
   }

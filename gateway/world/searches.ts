@@ -2,8 +2,9 @@ import { randomUUID } from 'node:crypto'
 import { readDay, today } from './clock'
 import { readCabin, type SearchedCabin } from './fares'
 import { durationOf, itinerariesOf, layoversOf, type Itinerary, type Leg } from './itineraries'
-import { airportsOf, type PlaceCode } from './places'
-import { isPossibleAfter, offersOf, priceOf, type Offer, type Trip } from './trips'
+import { createMemory } from './memory'
+import { airportsOf, readPlace, type PlaceCode } from './places'
+import { areSoldTogether, isPossibleAfter, offersOf, priceOf, type Offer, type Trip } from './trips'
 
 export type TripType = 'OW' | 'RT' | 'CT'
 
@@ -19,7 +20,7 @@ export interface Search {
 /** One row of a result list: a choice for a leg, or for a whole round trip. */
 export interface Result {
   shown: Itinerary[]
-  /** The dearest of what it takes to get there: the earlier choices and the cheapest ones for the legs to come. */
+  /** With the earlier choices and the cheapest ones for the legs to come. */
   trip: Trip
   /** Yuan for the whole trip. */
   price: number
@@ -31,22 +32,18 @@ export interface Result {
 
 const MOST_LEGS = 3
 
-const isPlace = (place: PlaceCode | undefined): place is PlaceCode =>
-  Boolean(place) && airportsOf({ c: String(place!.c), t: place!.t }).length > 0
-
 interface RequestedLeg {
-  from?: PlaceCode
-  to?: PlaceCode
+  from?: Partial<PlaceCode>
+  to?: Partial<PlaceCode>
   date?: string
 }
 
 function readLeg({ from, to, date }: RequestedLeg): Leg | undefined {
-  const day = readDay(date)
-  if (!isPlace(from) || !isPlace(to) || day === undefined) return undefined
-  const leg = { from: { c: from.c, t: from.t }, to: { c: to.c, t: to.t }, day }
-  const [{ city }] = airportsOf(from) as [ReturnType<typeof airportsOf>[number]]
+  const leg = { from: readPlace(from?.c, from?.t), to: readPlace(to?.c, to?.t), day: readDay(date) ?? 0 }
+  const [origin] = airportsOf(leg.from)
+  if (!origin || !airportsOf(leg.to).length) return undefined
   // The traveller's own calendar can be a day behind.
-  return day >= today(city.timeZone) - 1 ? leg : undefined
+  return leg.day >= today(origin.city.timeZone) - 1 ? leg : undefined
 }
 
 function groupLegs(tripType: TripType, legs: Leg[]) {
@@ -64,8 +61,6 @@ export function readSearch(query: unknown): Search | undefined {
   const groups = groupLegs(tripType, legs)
   if (groups.length > MOST_LEGS || groups.some((group) => group.length !== groups[0]!.length))
     return undefined
-  const days = groups.map(([leg]) => leg!.day)
-  if (days.some((day, index) => index > 0 && day < days[index - 1]!)) return undefined
   return { tripType, legs: groups, cabin: readCabin(cabinType), wantsUpgrades: cabinAlert === true }
 }
 
@@ -83,19 +78,17 @@ function completeTrip(search: Search, chosen: Itinerary[], later: Itinerary[][])
   const itineraries = [...chosen]
   for (const choices of later) {
     const before = itineraries.at(-1)!
-    const possible = (next: Itinerary) => isPossibleAfter(before, next) && leadsBack(search, before, next)
-    const cheapest = choices.find(possible)
+    const isPossible = (next: Itinerary) => isPossibleAfter(before, next) && leadsBack(search, before, next)
+    const cheapest = choices.find(isPossible)
     if (!cheapest) return undefined
-    const sameAirline = choices.find(
-      (next) => next.flights[0]!.airline === before.flights[0]!.airline && possible(next),
-    )
-    const price = (next: Itinerary) => priceOf({ itineraries: [...itineraries, next] })
-    itineraries.push(sameAirline && price(sameAirline) < price(cheapest) ? sameAirline : cheapest)
+    const partner = choices.find((next) => areSoldTogether([before, next]) && isPossible(next)) ?? cheapest
+    const priceWith = (next: Itinerary) => priceOf({ itineraries: [...itineraries, next] })
+    itineraries.push(priceWith(partner) < priceWith(cheapest) ? partner : cheapest)
   }
   return { itineraries, cabin: search.cabin }
 }
 
-const isNight = (itinerary: Itinerary) => layoversOf(itinerary).some((minutes) => minutes > 8 * 60)
+const hasLongWait = (itinerary: Itinerary) => layoversOf(itinerary).some((minutes) => minutes > 8 * 60)
 
 /** How price and time compare with the best there is. */
 function withScores(results: Omit<Result, 'score'>[]): Result[] {
@@ -104,7 +97,7 @@ function withScores(results: Omit<Result, 'score'>[]): Result[] {
   return results.map((result) => {
     const changes = result.shown.reduce((sum, { flights }) => sum + flights.length - 1, 0)
     const value = 5.4 * (cheapest / result.price) ** 0.8 + 4.5 * (fastest / result.minutes) ** 0.7
-    const trouble = 0.25 * changes + 0.6 * result.shown.filter(isNight).length
+    const trouble = 0.25 * changes + 0.6 * result.shown.filter(hasLongWait).length
     return { ...result, score: Math.max(1, Math.round((value - trouble) * 10) / 10) }
   })
 }
@@ -134,49 +127,40 @@ function findLegResults(search: Search, voyage: number, picked: string[]): Resul
 }
 
 const MOST_WAYS_OUT = 40
-const MOST_WAYS_BACK = 12
+const BACK_OF_EACH_KIND = 5
 
 const byTimeAndFare = (one: Itinerary, other: Itinerary) =>
   one.fare + durationOf(one) * 2 - other.fare - durationOf(other) * 2
 
-/** Round trips of the best ways out, each with the best ways back. */
-function findCombinations(search: Search): Result[] {
-  const [out, back] = [0, 1].map((voyage) => choicesOf(search, voyage).toSorted(byTimeAndFare)) as [
-    Itinerary[],
-    Itinerary[],
+/** The best ways back of all, with the same airline, and with as many flights. */
+function waysBack(before: Itinerary, back: Itinerary[]) {
+  const kinds = [
+    () => true,
+    (next: Itinerary) => next.flights[0]!.airline === before.flights[0]!.airline,
+    (next: Itinerary) => next.flights.length === before.flights.length,
   ]
-  const results = out.slice(0, MOST_WAYS_OUT).flatMap((before) => {
+  return new Set(kinds.flatMap((isOfKind) => back.filter(isOfKind).slice(0, BACK_OF_EACH_KIND)))
+}
+
+function findCombinations(search: Search): Result[] {
+  const out = choicesOf(search, 0).toSorted(byTimeAndFare).slice(0, MOST_WAYS_OUT)
+  const back = choicesOf(search, 1).toSorted(byTimeAndFare)
+  const pairs = out.flatMap((before) => {
     const possible = back.filter((next) => isPossibleAfter(before, next) && leadsBack(search, before, next))
-    const isSameAirline = (next: Itinerary) => next.flights[0]!.airline === before.flights[0]!.airline
-    const chosen = new Set([
-      ...possible.slice(0, MOST_WAYS_BACK - 4),
-      ...possible.filter(isSameAirline).slice(0, 4),
-    ])
-    return [...chosen].map((next) => {
-      const itineraries = [before, next]
-      return resultOf(itineraries, { itineraries, cabin: search.cabin })
-    })
+    return [...waysBack(before, possible)].map((next) => [before, next])
   })
-  return withScores(results)
+  return withScores(pairs.map((itineraries) => resultOf(itineraries, { itineraries, cabin: search.cabin })))
 }
 
-const found = new WeakMap<Search, Map<string, Result[]>>()
-
-function remember(search: Search, key: string, find: () => Result[]) {
-  let lists = found.get(search)
-  if (!lists) found.set(search, (lists = new Map()))
-  let results = lists.get(key)
-  if (!results) lists.set(key, (results = find()))
-  return results
-}
+const remember = createMemory<Result[]>(40)
 
 /** All that a leg offers after the earlier choices, named by their flight keys. */
 export const legResults = (search: Search, voyage: number, picked: string[]) =>
-  remember(search, [voyage, ...picked].join(), () => findLegResults(search, voyage, picked))
+  remember(JSON.stringify([search, voyage, picked]), () => findLegResults(search, voyage, picked))
 
 /** Whole round trips. */
 export const combinations = (search: Search) =>
-  remember(search, 'combinations', () => findCombinations(search))
+  remember(JSON.stringify(search), () => findCombinations(search))
 
 /** The offers that have come in so many seconds after the start, the cheapest first. */
 const offersAfter = ({ offers }: Result, seconds: number) => offers.filter(({ delay }) => delay <= seconds)

@@ -1,6 +1,6 @@
-import { sellTogether, type Airline } from './airlines'
+import { sellTogether } from './airlines'
 import { dateText, readDay } from './clock'
-import type { SearchedCabin } from './fares'
+import { readCabin, type SearchedCabin } from './fares'
 import { endOf, itinerariesOf, mainFlight, startOf, type Itinerary, type Leg } from './itineraries'
 import type { Name, PlaceCode } from './places'
 import { between, chance, hashOf } from './random'
@@ -13,7 +13,7 @@ export interface Trip {
 
 const LEAST_STAY = 120
 
-/** Two selves-connected ways are too many tickets for any supplier. A way back leads to where the way out began. */
+/** Two self-connected ways would be too many tickets for any supplier. */
 export const isPossibleAfter = (before: Itinerary, next: Itinerary) =>
   startOf(next) >= endOf(before) + LEAST_STAY && !(before.isSelfConnected && next.isSelfConnected)
 
@@ -21,13 +21,17 @@ const JOINT_FARE = 0.9
 
 const airlineOf = (itinerary: Itinerary) => mainFlight(itinerary).airline
 
-const isJointFare = (airlines: Airline[]) =>
-  airlines.length > 1 && airlines.every((airline) => sellTogether(airline, airlines[0]!))
+/** Whether the main airlines of all legs have a joint fare for them. */
+export function areSoldTogether([first, ...others]: Itinerary[]) {
+  return (
+    others.length > 0 && others.every((itinerary) => sellTogether(airlineOf(first!), airlineOf(itinerary)))
+  )
+}
 
 /** Yuan for one adult, all legs and taxes included. */
 export function priceOf({ itineraries }: Pick<Trip, 'itineraries'>) {
   const sum = itineraries.reduce((total, { fare }) => total + fare, 0)
-  return Math.round(isJointFare(itineraries.map(airlineOf)) ? sum * JOINT_FARE : sum)
+  return Math.round(areSoldTogether(itineraries) ? sum * JOINT_FARE : sum)
 }
 
 /** Whether its flights have tickets of their own, in the eyes of the traveller. */
@@ -131,18 +135,34 @@ function readLegs(routes: string, kinds: number): Leg[] {
   })
 }
 
+interface KeyParts {
+  legs: Leg[]
+  cabin: SearchedCabin
+  choices: number[]
+  offer: number
+}
+
+function readKey(key: unknown): KeyParts | undefined {
+  const [, routes, cabin, digits] = KEY.exec(String(key)) ?? []
+  if (!routes || !digits) return undefined
+  const end = DIGITS_PER_LEG * MOST_LEGS
+  const legs = readLegs(routes, parseInt(digits.slice(end, end + 2), 16))
+  const choices = legs.map((_, index) =>
+    parseInt(digits.slice(index * DIGITS_PER_LEG, (index + 1) * DIGITS_PER_LEG), 16),
+  )
+  return { legs, cabin: readCabin(cabin), choices, offer: parseInt(digits.slice(end + 2), 16) }
+}
+
+/** The day on which a fare or product key leaves. */
+export const departureDay = (key: unknown) => readKey(key)?.legs[0]!.day
+
 /** The trip of a fare or product key, and the offer that a product key names. */
 export function findTrip(key: unknown): { trip: Trip; offer?: Offer } | undefined {
-  const [, routes, cabinName, digits] = KEY.exec(String(key)) ?? []
-  if (!routes || !digits) return undefined
-  const cabin = cabinName as SearchedCabin
-  const kindsAt = DIGITS_PER_LEG * MOST_LEGS
-  const itineraries = readLegs(routes, parseInt(digits.slice(kindsAt, kindsAt + 2), 16)).map((leg, index) => {
-    const choice = parseInt(digits.slice(index * DIGITS_PER_LEG, (index + 1) * DIGITS_PER_LEG), 16)
-    return itinerariesOf(leg, cabin).find((itinerary) => hashOf(itinerary.key) === choice)
-  })
-  if (!itineraries.every((itinerary) => itinerary !== undefined)) return undefined
-  const trip = { itineraries, cabin }
-  const number = parseInt(digits.slice(kindsAt + 2), 16)
-  return { trip, offer: offersOf(trip)[number - 1] }
+  const parts = readKey(key)
+  const itineraries = parts?.legs.map((leg, index) =>
+    itinerariesOf(leg, parts.cabin).find((itinerary) => hashOf(itinerary.key) === parts.choices[index]),
+  )
+  if (!parts || !itineraries!.every((itinerary) => itinerary !== undefined)) return undefined
+  const trip = { itineraries: itineraries!, cabin: parts.cabin }
+  return { trip, offer: offersOf(trip)[parts.offer - 1] }
 }

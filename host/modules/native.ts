@@ -1,7 +1,6 @@
 import type { NativeModule } from '../../engine/host-modules'
 import { addressOf } from '../bundles'
 import { screen } from '../display'
-import { memberHeaders } from '../member'
 import type { PageStack } from '../page-stack'
 import { ask, showWebPage, tell, type PanelButton } from '../panel'
 import { settings } from '../settings'
@@ -13,10 +12,17 @@ const CANCEL: PanelButton = { label: '取消 · Cancel', value: 'cancel' }
 const choose = async (title: string, buttons: PanelButton[], text?: string) =>
   (await ask({ title, text, buttons })).button
 
-async function pay(text: string) {
-  const button = await choose('支付 · Payment', [{ label: '支付 · Pay', value: 'success' }, CANCEL], text)
-  return button || 'cancel'
+/** The sample gateway marks the order as paid. */
+async function pay(comboOrderId: string) {
+  const buttons = [{ label: '支付 · Pay', value: 'success' }, CANCEL]
+  const button = await choose('支付 · Payment', buttons, comboOrderId)
+  if (button !== 'success') return 'cancel'
+  const paid = await fetch(`/gateway/sample-payment/${encodeURIComponent(comboOrderId)}`, { method: 'POST' })
+  return paid.ok ? 'success' : 'fail'
 }
+
+const orderOf = (payment: unknown) =>
+  String((payment as { comboOrderId?: unknown } | null)?.comboOrderId ?? '')
 
 async function share(title: string, text: string) {
   const buttons = [
@@ -137,7 +143,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       void showWebPage(url, title).then(callback),
     openNativeWebViewWithBackTitle: (url, title, _canShare, _backAtOneTime, _backTitle, callback) =>
       void showWebPage(url, title).then(callback),
-    openPayment: (_, callback) => void pay('').then(callback),
+    openPayment: (payment, callback) => void pay(orderOf(payment)).then(callback),
     async openPhotoCallback(callback) {
       const picked = await choose('相册 · Album', [
         { label: '选择照片 · Choose photo', value: 'photo' },
@@ -175,12 +181,13 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       screen.hasDarkStatusBar = isDark
     },
     setTimelineMode: () => undefined,
-    async uploadImg(source, address, _guid, _token, callback) {
+    async uploadImg(source, address, guid, token, callback) {
       const title = source === 'camera' ? '拍照 · Camera' : '相册 · Album'
       const picked = await choose(title, [{ label: '选择照片 · Choose photo', value: 'photo' }, CANCEL])
       if (picked !== 'photo') return
       const picture = await (await fetch(PHOTO)).blob()
-      const response = await fetch(address, { method: 'POST', headers: memberHeaders(), body: picture })
+      const headers = { authorization: `token ${token}`, guid }
+      const response = await fetch(address, { method: 'POST', headers, body: picture })
       callback(response.ok ? 'success' : '上传失败')
     },
     wxLogin: (callback) => void thirdPartyLogin('微信 · WeChat').then(callback),

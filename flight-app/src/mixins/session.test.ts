@@ -1,5 +1,4 @@
 // @vitest-environment happy-dom
-/* eslint-disable no-restricted-imports -- The sample gateway answers what is tested here. */
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { PageInstance } from '../../../engine/bridge'
 import { startHost } from '../../../engine/testing'

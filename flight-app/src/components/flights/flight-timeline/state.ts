@@ -8,7 +8,7 @@ export type ResultFlight = WithStops<Flight>
 export type Phase = 'loading' | 'listed' | 'empty'
 
 /** What is searched for. Concerns change these records in place. */
-export interface LegSearch {
+export interface LegRecords {
   /** The step of this page, from 1. The records count the same legs from 0, as `voyage`. */
   readonly stepNum: number
   /**
@@ -20,6 +20,9 @@ export interface LegSearch {
   readonly stepList: Step[]
   /** The leg of this page with its options. Answers are merged into its `filterType`. */
   readonly leg: Step
+}
+
+export interface LegSearch extends LegRecords {
   /** The search as a new session, or a favourite, describes it. */
   readonly createSessionReq: SearchSessionRequest
 }

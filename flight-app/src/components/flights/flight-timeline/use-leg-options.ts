@@ -1,6 +1,6 @@
 import type { DirectOption, SearchCondition, SortOption } from '../../../services/localstorage'
 import { legGroups } from './filter-groups'
-import { chooseAlliances, chooseFilters, chosenAlliances, chosenFilters, clearGroups } from './filter-rules'
+import { chooseAlliances, chooseFilters, chosenAlliances, chosenFilters } from './filter-rules'
 import type { Timeline } from './state'
 
 const DIRECT_ONLY = 1

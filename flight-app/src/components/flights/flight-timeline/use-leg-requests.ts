@@ -4,10 +4,10 @@ import type { SearchCondition } from '../../../services/localstorage'
 import { getSingleFlightsByFukRequest, getSingleFlightsRequest } from '../../../utils/service/request_adapter'
 import { segmentAdapter } from '../../../utils/service/timeline_handle'
 import { legDate } from './leg-rules'
-import type { LegSearch } from './state'
+import type { LegRecords } from './state'
 
 /** Asks the gateway for the flights of one leg. */
-export function useLegRequests({ stepNum, query, stepList }: Omit<LegSearch, 'createSessionReq'>) {
+export function useLegRequests({ stepNum, query, stepList }: LegRecords) {
   const isFirstLeg = stepNum === 1
 
   function requestOf(condition: SearchCondition) {

@@ -3,7 +3,7 @@ import { loadMoreSize } from '../../../constants/baseSetting'
 import type { Outcome } from '../../../services/common/services'
 import { segmentFilter } from '../../../utils/service/timeline_handle'
 import { FIRST_PAGE_SIZE } from './leg-rules'
-import type { LegSearch, Phase, ResultsState } from './state'
+import type { LegRecords, Phase, ResultsState } from './state'
 import { useTimers } from './timers'
 import { useLegRequests } from './use-leg-requests'
 import { useRows } from './use-rows'
@@ -15,7 +15,7 @@ const SESSION_EXPIRED = 418
 const UNKNOWN_CURRENCY = 411
 
 /** Lists the flights of one leg as the answers bring them. */
-export function useResults(search: Omit<LegSearch, 'createSessionReq'>) {
+export function useResults(search: LegRecords) {
   const { leg, query, stepNum } = search
   const { ask, question } = useLegRequests(search)
   const { replaceRows, appendRows, ...rows } = useRows()
@@ -105,7 +105,8 @@ export function useResults(search: Omit<LegSearch, 'createSessionReq'>) {
     const hasMore = query.pageSize < rows.resultsCount.value
     if (hasMore) query.pageSize += loadMoreSize
     refreshTimer.start(REFRESH_MILLISECONDS, () => {
-      if (hasMore) void poll()
+      // Without a session the flights of another day are looked for already.
+      if (hasMore && query.sessionId) void poll()
       else refreshing.value = false
     })
   }

@@ -8,7 +8,7 @@ import { checkValue } from '../../../utils/check-value'
 import { getCreateSessionRequest } from '../../../utils/service/request_adapter'
 import { writeDates } from './leg-rules'
 import { learnMemberId, memberId } from './member-id'
-import type { LegSearch } from './state'
+import type { LegRecords } from './state'
 import { useTimers } from './timers'
 import type { Results } from './use-results'
 
@@ -23,7 +23,7 @@ const RETURN_PAUSE = 300
 const DATE_PAUSE = 1000
 
 /** Keeps a search session with the gateway and asks it for flights as long as new ones can come. */
-export function useSearchSession({ query, stepNum }: Omit<LegSearch, 'createSessionReq'>, results: Results) {
+export function useSearchSession({ query, stepNum }: LegRecords, results: Results) {
   const { phase, isExpired, openRequests, poll } = results
   const { lang } = usePage()
   const sTime = ref(0)

@@ -33,7 +33,8 @@ interface Question {
 }
 
 let scope: EffectScope
-let sessions: (string | undefined)[]
+/** The headers of the requests for a session. */
+let sessions: Record<string, string>[]
 let questions: Question[]
 
 const settled = () => vi.advanceTimersByTimeAsync(0)
@@ -48,19 +49,22 @@ beforeEach(() => {
   scope = effectScope()
   sessions = []
   questions = []
-  vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
-    if (url.endsWith('/create-session')) {
-      sessions.push(`session-${sessions.length + 1}`)
-      return Promise.resolve(Response.json({ resultCode: 200, sessionId: sessions.at(-1) }))
-    }
-    return new Promise((resolve, reject) => {
-      questions.push({
-        body: JSON.parse(body),
-        answer: (value) => (resolve(Response.json(value)), settled()),
-        fail: () => (reject(new TypeError('network')), settled()),
+  vi.stubGlobal(
+    'fetch',
+    (url: string, { body, headers }: { body: string; headers: Record<string, string> }) => {
+      if (url.endsWith('/create-session')) {
+        const count = sessions.push(headers)
+        return Promise.resolve(Response.json({ resultCode: 200, sessionId: `session-${count}` }))
+      }
+      return new Promise((resolve, reject) => {
+        questions.push({
+          body: JSON.parse(body),
+          answer: (value) => (resolve(Response.json(value)), settled()),
+          fail: () => (reject(new TypeError('network')), settled()),
+        })
       })
-    })
-  })
+    },
+  )
 })
 
 afterEach(() => {
@@ -93,6 +97,17 @@ it('asks at once and eight times within the next minute', async () => {
   expect(asked).toEqual(times)
   expect(prices(timeline)).toEqual([160])
   expect(newest().body).toMatchObject({ sessionId: 'session-1', pageNumber: 1, pageSize: 15, voyage: 0 })
+})
+
+it('tells the gateway who searches, as far as it is known', async () => {
+  await open({ entrance: 'wise' })
+  expect(sessions[0]).toMatchObject({ Entrance: 'wise', Language: 'ZH', timestamp: expect.any(String) })
+  expect(sessions[0]).not.toHaveProperty('User-Id')
+
+  localStorage.setItem('guid', '"me"')
+  host.page!.receive('notifyPop', undefined)
+  await seconds(1)
+  expect(sessions[1]).toMatchObject({ 'User-Id': 'me' })
 })
 
 describe('an answer is dropped', () => {
@@ -189,6 +204,15 @@ it('says when a filter has no match, and shows the flights again that a later an
   expect(timeline.phase).toBe('listed')
 })
 
+it('names an unknown currency as the reason until an answer comes', async () => {
+  const timeline = await open()
+  await newest().answer({ resultCode: 411 })
+  expect(timeline).toMatchObject({ phase: 'empty', errType: 'currencyErr' })
+  await seconds(3)
+  await newest().answer(results([flight(1)]))
+  expect(timeline).toMatchObject({ phase: 'listed', errType: '' })
+})
+
 describe('further rows', () => {
   async function openLong() {
     const timeline = await open()
@@ -238,6 +262,17 @@ describe('further rows', () => {
     await further.answer(results(fifteen(200)))
     expect(prices(timeline)).toEqual([7])
   })
+})
+
+it('gives up bringing the rows up to date when another day is chosen', async () => {
+  const timeline = await open()
+  await newest().answer(results([flight(1)], { totalCount: 40 }))
+  timeline.refresh()
+  await seconds(1)
+  timeline.updateDate('2031-05-11')
+  await seconds(2)
+  expect(questions.map(({ body }) => body.sessionId)).toEqual(['session-1', 'session-2'])
+  expect(timeline.refreshing).toBe(false)
 })
 
 it('holds back what the newest answer holds back, until someone asks for it', async () => {

@@ -1,15 +1,12 @@
 import { reactive, ref, watch } from 'vue'
 import { usePage } from '../../../mixins'
 import { hasEntrance } from './leg-rules'
-import type { LegSearch, Timeline } from './state'
+import type { LegRecords, Timeline } from './state'
 import { useResults } from './use-results'
 import { useSearchSession } from './use-search-session'
 
 /** Searches for the flights of one leg, for all concerns of its list. */
-export function useTimeline({
-  stepNum,
-  ...records
-}: Pick<LegSearch, 'stepNum' | 'query' | 'stepList'>): Timeline {
+export function useTimeline({ stepNum, ...records }: Omit<LegRecords, 'leg'>): Timeline {
   const { validNetwork } = usePage()
   const query = reactive(records.query)
   const stepList = reactive(records.stepList)

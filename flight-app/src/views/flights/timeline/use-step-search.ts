@@ -20,7 +20,9 @@ export function useStepSearch(stepNum: number, load: () => Promise<SearchConditi
   const { jumpBack } = usePage()
   const search = shallowRef<ReturnType<typeof prepareLeg>>()
   // Without a search there is no list that would listen.
-  onHostEvent('popBack', () => search.value ?? jumpBack())
+  onHostEvent('popBack', () => {
+    if (!search.value) jumpBack()
+  })
 
   async function start() {
     const [query, steps] = [await load(), parseStored(await getStepList())]

@@ -1,0 +1,14 @@
+import type { Language, Name } from './places'
+
+const texts = {
+  /** The screens ask for a new search after this one. */
+  expired: { code: 418, ZH: '搜索已过期，请重新搜索', EN: 'Your search has expired. Please search again.' },
+  currency: { code: 411, ZH: '暂不支持该货币', EN: 'currency code not exists' },
+  check: { code: 403, ZH: '请求无效', EN: 'This request is not valid.' },
+  search: { code: 400, ZH: '请检查行程和日期', EN: 'Please check your cities and dates.' },
+} satisfies Record<string, { code: number } & Name>
+
+export function refuse(reason: keyof typeof texts, language: Language) {
+  const { code, [language]: promptMessage } = texts[reason]
+  return { resultCode: code, promptMessage }
+}

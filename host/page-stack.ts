@@ -115,6 +115,15 @@ export class PageStack {
     this.events.changed()
   }
 
+  /** A page of the host's own lies on top until it is closed. */
+  async cover<Value>(closed: Promise<Value>): Promise<Value> {
+    const covered = this.top
+    covered?.instance?.disappear()
+    const value = await closed
+    if (covered && covered === this.top) this.showAgain(covered)
+    return value
+  }
+
   emit(event: string, payload?: unknown) {
     for (const card of [...this.cards]) card.instance?.receive(event, payload)
   }
@@ -135,8 +144,12 @@ export class PageStack {
     if (!shown) return
     shown.frame.style.visibility = 'visible'
     shown.frame.style.transform = 'none'
-    shown.instance?.appear()
-    shown.instance?.receive('notifyPop', undefined)
+    this.showAgain(shown)
+  }
+
+  private showAgain({ instance }: Card) {
+    instance?.appear()
+    instance?.receive('notifyPop', undefined)
   }
 
   private createCard(address: string, animation: unknown): Card {

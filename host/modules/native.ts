@@ -98,7 +98,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     backToExchangePageTrue: carnival,
     backToExplore: () => void tell('发现 · Explore'),
     checkNetWorkStatus: (callback) => callback({ status: settings.online ? 'WIFI' : 'NONE' }),
-    datePicker: (search, callback) => void pickDates(search).then(callback),
+    datePicker: (search, callback) => void stack.cover(pickDates(search)).then(callback),
     enableSwipeBack: (isEnabled) => stack.enableSwipeBack(page, isEnabled),
     getCurrency: (callback) => callback({ currency: settings.currency }),
     getCurrentIphoneType: (callback) => callback(settings.device || 'iPhone 8'),
@@ -140,9 +140,9 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     openLoginPage: (callback) =>
       void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),
     openNativeWebView: (url, title, _canShare, _backAtOneTime, callback) =>
-      void showWebPage(url, title).then(callback),
+      void stack.cover(showWebPage(url, title)).then(callback),
     openNativeWebViewWithBackTitle: (url, title, _canShare, _backAtOneTime, _backTitle, callback) =>
-      void showWebPage(url, title).then(callback),
+      void stack.cover(showWebPage(url, title)).then(callback),
     openPayment: (payment, callback) => void pay(orderOf(payment)).then(callback),
     async openPhotoCallback(callback) {
       const picked = await choose('相册 · Album', [
@@ -157,7 +157,8 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       if (typeof callback === 'function') callback(answer)
     },
     openShareSummary: (callback) => void share('分享 · Share', '').then(callback),
-    openWebView: (url, title, _canShare, callback) => void showWebPage(url, title).then(callback),
+    openWebView: (url, title, _canShare, callback) =>
+      void stack.cover(showWebPage(url, title)).then(callback),
     openWeChat: (callback) => void tell('微信 · WeChat').then(() => callback('success')),
     async passportRecognize(callback) {
       const picked = await choose('扫描护照 · Scan passport', [
@@ -167,7 +168,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       callback(picked === 'scan' ? JSON.stringify(PASSPORT) : '')
     },
     pushToAiController: (sessionId, goDate, backDate, callback) =>
-      void tell('AI', [sessionId, goDate, backDate].join('\n')).then(callback),
+      void stack.cover(tell('AI', [sessionId, goDate, backDate].join('\n'))).then(callback),
     qqLogin: (callback) => void thirdPartyLogin('QQ').then(callback),
     async qRCodeUrl(_, callback) {
       const saved = await choose('保存到相册 · Save to album', [

@@ -63,7 +63,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else if (name === 'login') void login().then((isLoggedIn) => callback({ login: isLoggedIn }))
       else if (name === 'flights') stack.push(addressOf('flights'))
       else if (name === 'member') stack.push(addressOf('member'))
-      else void tell(name, JSON.stringify(parameters, undefined, 1))
+      else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))
     },
     showHotelMap: (hotel) => void tell('地图 · Map', JSON.stringify(hotel, undefined, 1)),
     showHotelRecommend: (cityName) => void tell('推荐 · Recommended', cityName),

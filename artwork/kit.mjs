@@ -35,7 +35,8 @@ const ready = (target) => {
   return target
 }
 
-export const writePng = (source, target) => draw(source).png({ compressionLevel: 9, palette: true }).toFile(ready(target))
+export const writePng = (source, target) =>
+  draw(source).png({ compressionLevel: 9, palette: true }).toFile(ready(target))
 
 export const writeJpeg = (source, target) =>
   draw(source).flatten({ background: '#fff' }).jpeg({ quality: 80 }).toFile(ready(target))

@@ -12,6 +12,9 @@ const disappearListeners = new Set<() => void>()
 // A page is visible when it starts, so that later listeners hear of their first showing as well.
 let isVisible = true
 
+/** Whether no other page covers this one. */
+export const isPageVisible = () => isVisible
+
 /** Host events, by name. */
 export const globalEvent = {
   addEventListener<Name extends EventName>(name: Name, listener: Listener<HostEvents[Name]>) {

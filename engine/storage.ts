@@ -32,10 +32,7 @@ export const storage = {
    * in the same moment; nothing can come between this reading and writing.
    */
   updateItem: (key: string, change: (text: string) => string, callback?: Callback<undefined>) =>
-    carryOut(
-      () => localStorage.setItem(key, change(localStorage.getItem(key) ?? '')) as undefined,
-      callback,
-    ),
+    carryOut(() => localStorage.setItem(key, change(localStorage.getItem(key) ?? '')) as undefined, callback),
   removeItem: (key: string, callback?: Callback<undefined>) =>
     carryOut(() => localStorage.removeItem(key) as undefined, callback),
   length: (callback: Callback<number>) => carryOut(() => keys().length, callback),

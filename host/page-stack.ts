@@ -55,11 +55,6 @@ export class PageStack {
     if (card !== this.top) instance.disappear()
   }
 
-  /** The host answers only pages that are open. */
-  has(page: Window) {
-    return this.cardOf(page) !== undefined
-  }
-
   enableSwipeBack(page: Window, isEnabled: boolean) {
     const card = this.cardOf(page)
     if (card) card.isSwipeBackEnabled = isEnabled
@@ -206,13 +201,21 @@ export class PageStack {
     showNotice(page.document, card.address, this.events.back)
   }
 
+  /** A browser takes the pointer events of a finger away once it moves, but not its touch events. */
   private listenForSwipe(page: Window, card: Card) {
-    let start: PointerEvent | undefined
-    page.addEventListener('pointerdown', (event) => (start = event.clientX < EDGE ? event : undefined), true)
-    page.addEventListener('pointerup', (event) => {
-      const isSwipe = start && event.clientX - start.clientX > SWIPE_DISTANCE
+    let start: number | undefined
+    const begin = (x: number) => (start = x < EDGE ? x : undefined)
+    const end = (x: number) => {
+      const isSwipe = start !== undefined && x - start > SWIPE_DISTANCE
       start = undefined
       if (isSwipe && card.isSwipeBackEnabled) this.events.back()
+    }
+    page.addEventListener('mousedown', ({ clientX }) => begin(clientX), true)
+    page.addEventListener('mouseup', ({ clientX }) => end(clientX), true)
+    page.addEventListener('touchstart', ({ touches }) => begin(touches[0]!.clientX), {
+      capture: true,
+      passive: true,
     })
+    page.addEventListener('touchend', ({ changedTouches }) => end(changedTouches[0]!.clientX), true)
   }
 }

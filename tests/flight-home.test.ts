@@ -132,6 +132,14 @@ it('marks an unpaid order until it is paid', async () => {
 })
 
 describe('the route', () => {
+  it('leads to Beijing for someone in Singapore', async () => {
+    const phone = await openPhone()
+    await phone.answer('nativeModule', 'getLocation', { lgt: 103.99, lat: 1.36 })
+    await phone.start('flights')
+    const home = await phone.shows(HOME)
+    await expect.poll(() => home.locator('.cities').innerText()).toMatch(/新加坡\s+北京/)
+  })
+
   it('keeps a departure that was chosen before the position was known', async () => {
     let tellPosition = () => {}
     const isPositionKnown = new Promise<void>((resolve) => (tellPosition = resolve))
@@ -190,6 +198,9 @@ describe('the passengers', () => {
     await sheet.getByRole('button', { name: '关闭' }).click()
     await tap(home, '成人 1，儿童 0')
     expect(await counts()).toEqual(['1', '0'])
+    await phone.back()
+    await sheet.waitFor({ state: 'detached' })
+    await tap(home, '成人 1，儿童 0')
     expect(await phone.stored('passengerNumber')).toBeNull()
 
     await more('成人').click()

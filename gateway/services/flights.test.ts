@@ -204,17 +204,26 @@ it.each<[key: string, values: unknown[], passes: (flight: Flight) => boolean]>([
   if (key !== 'planeSize') expect(step!.totalCount).toBe(flights.filter(passes).length)
 })
 
-it('tells the lowest price that each choice of a filter would leave', async () => {
-  const { sessionId, step } = await searchAll('OW', ['SHA-LON 20270310'])
-  const lowestWith = async (key: string, value: string) =>
-    lowest((await poll(sessionId, { filters: [{ key, values: [value], voyage: 0 }] })).steps[0]!.flightList)
-  for (const { code, lowestPrice } of step.airlines.slice(0, 4)) {
-    expect(await lowestWith('airline', code)).toBe(lowestPrice)
-  }
-  for (const { timeValue, lowestPrice } of step.depTimeInfo) {
-    if (lowestPrice) expect(await lowestWith('depTime', timeValue)).toBe(lowestPrice)
-  }
-})
+it.each([[[]], [[0]]])(
+  'tells the lowest price that each choice leaves beside the stops %j',
+  async (values) => {
+    const { sessionId } = await searchAll('OW', ['SHA-LON 20270310'])
+    const stops = { key: 'stops', values, voyage: 0 }
+    const ask = async (...filters: object[]) =>
+      (await poll(sessionId, { filters: [stops, ...filters] })).steps[0]!
+    const lowestWith = async (key: string, value: string) => {
+      const { flightList } = await ask({ key, values: [value], voyage: 0 })
+      return flightList.length && lowest(flightList)
+    }
+    const { airlines, depTimeInfo } = await ask()
+    for (const { code, lowestPrice } of [...airlines.slice(0, 4), ...airlines.slice(-2)]) {
+      expect(await lowestWith('airline', code)).toBe(lowestPrice)
+    }
+    for (const { timeValue, lowestPrice } of depTimeInfo) {
+      expect(await lowestWith('depTime', timeValue)).toBe(lowestPrice)
+    }
+  },
+)
 
 it('holds back the second numbers of flights when it may', async () => {
   const { sessionId, flights } = await searchAll('OW', ['BJS-SIN 20270310'])

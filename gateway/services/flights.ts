@@ -12,6 +12,7 @@ import {
   blockedPrices,
   filterResults,
   planePrices,
+  pricedByStops,
   sortResults,
   transferPrices,
   windowPrices,
@@ -95,7 +96,9 @@ const earliestOf = (results: Priced[]) =>
 
 function stepRecord(results: Priced[], voyage: number, asked: Asked) {
   const { search, body, language } = asked
-  const matching = sortResults(filterResults(results, filtersOf(body), voyage), listOf(body.sorters))
+  const filters = filtersOf(body)
+  const matching = sortResults(filterResults(results, filters, voyage), listOf(body.sorters))
+  const choices = pricedByStops(results, filters, voyage)
   const page = pageOf(matching, body)
   const hidden = body.needHiding ? page.filter(isHeldBack) : []
   const averages = averagesOf(results)
@@ -107,21 +110,23 @@ function stepRecord(results: Priced[], voyage: number, asked: Asked) {
     totalCount: matching.length,
     flightList: page.filter((result) => !hidden.includes(result)).map(toRecord),
     hiddenFlightList: hidden.map(toRecord),
-    depTimeInfo: windowPrices(results, 'depTime'),
-    arrTimeInfo: windowPrices(results, 'arrTime'),
-    transferTimeInfo: transferPrices(results),
-    airlines: airlineRecords(results, language),
+    depTimeInfo: windowPrices(choices, 'depTime'),
+    arrTimeInfo: windowPrices(choices, 'arrTime'),
+    transferTimeInfo: transferPrices(choices),
+    airlines: airlineRecords(choices, language),
     airport: {
-      org: airportRecords(airportPrices.departure(results), language),
-      dst: airportRecords(airportPrices.arrival(results), language),
-      transfer: airportRecords(airportPrices.transfer(results), language),
+      org: airportRecords(airportPrices.departure(choices), language),
+      dst: airportRecords(airportPrices.arrival(choices), language),
+      transfer: airportRecords(airportPrices.transfer(choices), language),
     },
-    ...commonPrices(results),
+    ...commonPrices(choices),
   }
 }
 
 const commonPrices = (results: Priced[]) => ({
-  allianceInfo: alliancesOf(airlinePrices(results).map(({ value }) => value)),
+  allianceInfo: alliancesOf(
+    airlinePrices(results).flatMap(({ value, lowestPrice }) => (lowestPrice ? [value] : [])),
+  ),
   planeSizes: planePrices(results),
   ...blockedPrices(results),
 })
@@ -155,7 +160,9 @@ function answerLeg(asked: Asked) {
 function answerCombinations(asked: Asked) {
   const { search, body, language } = asked
   const results = search.tripType === 'RT' ? resultsNow(combinations(search), asked) : []
-  const matching = sortResults(filterResults(results, filtersOf(body), 0), listOf(body.sorters))
+  const filters = filtersOf(body)
+  const matching = sortResults(filterResults(results, filters, 0), listOf(body.sorters))
+  const choices = pricedByStops(results, filters, 0)
   const averages = averagesOf(results)
   const lowest = (sortType: string, sortOrder: string) =>
     sortResults(matching, [{ sortType, sortOrder }])[0]?.price ?? 0
@@ -170,13 +177,13 @@ function answerCombinations(asked: Asked) {
       flightTime: lowest('flightTime', 'asc'),
       score: lowest('score', 'des'),
     },
-    outDepTimeInfo: windowPrices(results, 'outboundDepTime'),
-    outArrTimeInfo: windowPrices(results, 'outboundArrTime'),
-    inDepTimeInfo: windowPrices(results, 'inboundDepTime'),
-    inArrTimeInfo: windowPrices(results, 'inboundArrTime'),
-    airlineInfo: airlineRecords(results, language),
-    transferAirports: airportRecords(airportPrices.transfer(results), language),
-    ...commonPrices(results),
+    outDepTimeInfo: windowPrices(choices, 'outboundDepTime'),
+    outArrTimeInfo: windowPrices(choices, 'outboundArrTime'),
+    inDepTimeInfo: windowPrices(choices, 'inboundDepTime'),
+    inArrTimeInfo: windowPrices(choices, 'inboundArrTime'),
+    airlineInfo: airlineRecords(choices, language),
+    transferAirports: airportRecords(airportPrices.transfer(choices), language),
+    ...commonPrices(choices),
   }
 }
 

@@ -114,17 +114,21 @@ export function filterResults(results: Priced[], filters: Filter[], voyage: numb
   return results.filter((result) => restricting.every((filter) => passes(result, filter)))
 }
 
-const lowestOf = (results: Priced[]) =>
-  results.reduce((lowest, { price }) => (!lowest || price < lowest ? price : lowest), 0)
+/** What the filters can choose from: all results, but without a price where the chosen stops rule them out. */
+export function pricedByStops(results: Priced[], filters: Filter[], voyage: number): Priced[] {
+  const stops = filters.filter(({ key }) => key === 'stops')
+  const possible = new Set(filterResults(results, stops, voyage))
+  return results.map((result) => (possible.has(result) ? result : { ...result, price: 0 }))
+}
+
+const lower = (price: number, known = 0) => (price && (!known || price < known) ? price : known)
+
+const lowestOf = (results: Priced[]) => results.reduce((lowest, { price }) => lower(price, lowest), 0)
 
 function lowestBy<Value>(results: Priced[], valuesOf: (result: Priced) => Value[]) {
   const lowest = new Map<Value, number>()
-  for (const result of results) {
-    for (const value of valuesOf(result)) {
-      const known = lowest.get(value)
-      if (known === undefined || result.price < known) lowest.set(value, result.price)
-    }
-  }
+  for (const result of results)
+    for (const value of valuesOf(result)) lowest.set(value, lower(result.price, lowest.get(value)))
   return lowest
 }
 
@@ -159,9 +163,10 @@ export const blockedPrices = (results: Priced[]) => ({
   blockMultiCabinLowest: lowestOf(results.filter((result) => !mixesCabins(result))),
 })
 
+/** What has no flight at the moment stands last. */
 const cheapestFirst = <Value>(lowest: Map<Value, number>) =>
   [...lowest]
-    .sort(([, one], [, other]) => one - other)
+    .sort(([, one], [, other]) => Number(!one) - Number(!other) || one - other)
     .map(([value, lowestPrice]) => ({ value, lowestPrice }))
 
 export const airlinePrices = (results: Priced[]) =>

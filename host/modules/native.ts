@@ -48,12 +48,12 @@ async function thirdPartyLogin(name: string) {
 
 /** A picked date goes out as JSON text on Android and as a record elsewhere. */
 async function pickDates(search: string) {
-  const { tripType, depDate = '', returnDate = '' } = JSON.parse(search)
+  const { tripType, depDate = '', returnDate = '', segments = [], voyage = 0 } = JSON.parse(search)
   const isRoundTrip = tripType === 'RT'
   const { button, values } = await ask({
     title: '日期 · Date',
     fields: [
-      { name: 'go', label: '去程 · Departure', type: 'date', value: depDate },
+      { name: 'go', label: '去程 · Departure', type: 'date', value: segments[voyage]?.date ?? depDate },
       ...(isRoundTrip
         ? [{ name: 'back', label: '返程 · Return', type: 'date' as const, value: returnDate }]
         : []),

@@ -1,4 +1,4 @@
-import { environment } from '@engine/environment'
+import { environmentName } from './constants'
 import { CabinTypeEnum } from './enum_types_constant'
 import { settings } from './settings'
 
@@ -19,7 +19,7 @@ export const cityTypeThree = { dep: 'tdep', arr: 'tarr' } as const
 
 export interface CabinChoice {
   content: (typeof CabinTypeEnum)[keyof typeof CabinTypeEnum]
-  /** The catalogue key of the label. */
+  /** Another name of it. The screens look its label up by `content`. */
   text: string
   selected: boolean
 }
@@ -36,11 +36,9 @@ export const intelCabinTypeData: readonly Readonly<CabinChoice>[] = [
   { content: CabinTypeEnum.First, text: 'first', selected: false },
 ]
 
-function fareGuaranteeArticle() {
-  const { platform, appEnv } = environment()
-  const environmentName = platform === 'Web' ? (globalThis.__env ?? '') : appEnv
-  const { test, public: address } = settings.fareGuarantee
-  return ['uat', 'prod', 'prod_blue'].includes(environmentName) ? { zh: address, en: address } : test
-}
+const { test, public: article } = settings.fareGuarantee
 
-export const dazedIvorUrl = fareGuaranteeArticle()
+/** The article about the fare guarantee, by language. */
+export const dazedIvorUrl = ['uat', 'prod', 'prod_blue'].includes(environmentName)
+  ? { zh: article, en: article }
+  : test

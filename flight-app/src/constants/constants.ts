@@ -7,17 +7,19 @@ declare global {
 }
 
 const { platform, appEnv } = environment()
-const name = platform === 'Web' ? (globalThis.__env ?? '') : appEnv
-console.log('env', name)
 
-function serversOf(environmentName: string): Servers {
+/** Which back end the page runs against. */
+export const environmentName = platform === 'Web' ? (globalThis.__env ?? '') : appEnv
+console.log('env', environmentName)
+
+function chooseServers(): Servers {
   if (environmentName === 'prod_blue') return settings.servers.prod
   return Object.hasOwn(settings.servers, environmentName)
     ? settings.servers[environmentName as keyof typeof settings.servers]
     : settings.servers.dev
 }
 
-const servers = serversOf(name)
+const servers = chooseServers()
 
 export const baseUrl = `${servers.content}/static/`
 export const apiGatewayHost = servers.gateway

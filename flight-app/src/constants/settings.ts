@@ -9,12 +9,15 @@ export interface Servers {
 }
 
 const origin = globalThis.location?.origin ?? 'http://localhost'
+const gateway = `${origin}/gateway`
+const files = `${gateway}/static`
+const packaged = `${origin}/flight-app/pages`
 
 const sampleServers: Servers = {
-  content: `${origin}/gateway`,
-  gateway: `${origin}/gateway`,
-  front: `${origin}/gateway`,
-  share: `${origin}/gateway/`,
+  content: gateway,
+  gateway,
+  front: gateway,
+  share: `${gateway}/`,
   mobileSite: `${origin}/`,
 }
 
@@ -24,24 +27,31 @@ export const settings = {
     dev: sampleServers,
     sit: sampleServers,
     uat: sampleServers,
-    prod: sampleServers,
+    prod: { ...sampleServers, share: `${gateway}/api-share-image/` },
   },
   customerServicePhone: '400-000-0000',
   /** The article about the fare guarantee; the public web site has one for both languages. */
   fareGuarantee: {
-    test: {
-      zh: `${sampleServers.content}/static/article/fare-guarantee-zh.html`,
-      en: `${sampleServers.content}/static/article/fare-guarantee-en.html`,
-    },
-    public: `${sampleServers.content}/static/article/fare-guarantee-zh.html`,
+    test: { zh: `${files}/article/fare-guarantee-zh.html`, en: `${files}/article/fare-guarantee-en.html` },
+    public: `${files}/article/fare-guarantee-zh.html`,
   },
-  /** Answers screens that are being written, from fixtures. */
-  mockService: 'http://localhost:3000',
-  /** For the check value of some requests; the gateway knows both. */
-  checkMultipliers: { web: 37, app: 73 },
+  /** What the insurer says about its products, by the keys of their introductions. */
+  insuranceNotices: {
+    hangyixian: `${files}/insurance/LegalNotices_YW001.html`,
+    yanwuxian: `${files}/insurance/LegalNotices_YW002.html`,
+  },
+  pictures: {
+    appIcon: `${packaged}/images/logo.png`,
+    appDownload: `${packaged}/images/banner@2x.jpg`,
+    sample: `${packaged}/images/slider-default.jpg`,
+  },
   /** Where the icon font lies for the platforms that do not take it from their own bundles. */
   iconFont: {
-    android: `${origin}/flight-app/pages/font/iconfont.ttf`,
-    web: `${origin}/flight-app/pages/font/iconfont.ttf`,
+    android: `${packaged}/font/iconfont.ttf`,
+    web: `${packaged}/font/iconfont.ttf`,
   },
+  /** For the check value of some requests; the gateway knows both. */
+  checkMultipliers: { web: 37, app: 73 },
+  /** Answers screens that are being written, from fixtures. */
+  mockService: 'http://localhost:3000',
 }

@@ -1,11 +1,9 @@
-import { addDateNoUTC } from '../utils/tools/dateTool'
+import { addDateNoUTC, twoDigits } from '../utils/tools/dateTool'
 
 type Text = string | null | undefined
 type Amount = number | null | undefined
 
 const HOURS_AND_MINUTES = /^(\d+):(\d+)/
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 function duration(minutes: number) {
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60]

@@ -7,7 +7,8 @@ import { readonly, ref } from 'vue'
 import { config } from '../constants/config'
 import { settings } from '../constants/settings'
 import { i18n } from '../plugins/i18n'
-import { getBaseUrl } from '../utils/modules/navigator'
+import { joined } from '../services/common/joined'
+import { getBaseUrl, withoutQuery } from '../utils/modules/navigator'
 
 const DEFAULT_LANGUAGE = 'ZH'
 const DEFAULT_CURRENCY = 'CNY'
@@ -23,15 +24,8 @@ export const isIphoneX = readonly(hasNotch)
 
 const inUpperCase = (text: string | undefined) => text?.toUpperCase() as Language | undefined
 
-/** Lets components that ask at the same moment share one question to the host. */
-function askOnce(ask: (answered: () => void) => void) {
-  let isAsking = false
-  return () => {
-    if (isAsking) return
-    isAsking = true
-    ask(() => (isAsking = false))
-  }
-}
+/** Components that ask at the same moment share one question to the host. */
+const question = (ask: (answered: () => void) => void) => joined(() => new Promise<void>(ask))
 
 /** The configuration keeps what the host said when the page began; later it changes by events only. */
 function rememberFirst() {
@@ -45,7 +39,7 @@ function rememberFirst() {
 const firstLanguage = rememberFirst()
 const firstCurrency = rememberFirst()
 
-const askLanguage = askOnce((answered) => {
+const askLanguage = question((answered) => {
   const take = (language: string | undefined) => {
     firstLanguage(() => (config.lang = language || DEFAULT_LANGUAGE))
     pageLanguage.value = inUpperCase(language) || DEFAULT_LANGUAGE
@@ -57,7 +51,7 @@ const askLanguage = askOnce((answered) => {
   else take(undefined)
 })
 
-const askCurrency = askOnce((answered) => {
+const askCurrency = question((answered) => {
   const { getCurrency } = hostModule('nativeModule')
   if (!getCurrency) return answered()
   getCurrency((answer) => {
@@ -72,7 +66,7 @@ function iconFontAddress() {
   if (platform === 'Web') return settings.iconFont.web
   if (platform === 'android') return settings.iconFont.android
   if (platform === 'iOS') return `${getBaseUrl()}font/iconfont.ttf`
-  return `${pageAddress().split('/').slice(0, -2).join('/')}/font/iconfont.ttf`
+  return `${withoutQuery(pageAddress()).split('/').slice(0, -2).join('/')}/font/iconfont.ttf`
 }
 
 /** Once for the page, before its first component. */
@@ -97,6 +91,6 @@ export function startHostValues() {
 
 /** With each new component the page follows its host again: the texts change their language only here. */
 export function followHost() {
-  askLanguage()
-  askCurrency()
+  void askLanguage()
+  void askCurrency()
 }

@@ -40,8 +40,9 @@ function calculateHeight(height: number) {
 function _sortBy<Key extends string>(attr: Key, isAscending: unknown = true) {
   const direction = isAscending ? 1 : -1
   return (one: Record<Key, string | number>, other: Record<Key, string | number>) => {
-    if (one[attr] === other[attr]) return 0
-    return one[attr] < other[attr] ? -direction : direction
+    if (one[attr] < other[attr]) return -direction
+    if (one[attr] > other[attr]) return direction
+    return 0
   }
 }
 

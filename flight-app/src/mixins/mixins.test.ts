@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { Environment, HostBridge } from '../../../engine/bridge'
+import { startHost } from '../../../engine/testing'
 import { routerPage } from '../router/page'
 import { getQueryStringByName } from '../utils/tools/string'
 
@@ -80,6 +81,15 @@ describe('page addresses', () => {
     navigator.resetTo([])
     expect(engineOpen).toHaveBeenCalledWith(bundle('views/flights/flightsIndex'))
   })
+})
+
+it('hands web addresses to the host’s web view, and no scripts', async () => {
+  const calls = startHost({ 'nativeModule.openWebView': undefined })
+  const { usePage } = await import('.')
+  const { openWebView } = usePage()
+  openWebView('javascript:alert(1)', 'Banner', true)
+  openWebView('https://example.com/?q=a b', 'Banner', true)
+  expect(calls).toEqual([['nativeModule.openWebView', 'https://example.com/?q=a b', 'Banner', true]])
 })
 
 it('offers heights and orders to every component', async () => {

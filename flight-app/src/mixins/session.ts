@@ -1,6 +1,5 @@
 import { hostModule } from '@engine/host-module'
-import { onPageHidden, onViewAppear } from '@engine/page'
-import { effectScope } from 'vue'
+import { isPageVisible } from '@engine/page'
 import { t } from '../plugins/i18n'
 import { routerPage } from '../router/page'
 import { validNetwork } from '../services/common/network'
@@ -23,10 +22,6 @@ import type { PageRouter } from './router'
 const NOTICE_MILLISECONDS = 1000
 
 let isReturning = false
-let isCovered = false
-
-onPageHidden(() => (isCovered = true))
-effectScope(true).run(() => onViewAppear(() => (isCovered = false)))
 
 /** The member's token, renewed when it has expired; nothing for a visitor. */
 async function getToken(): Promise<string | undefined> {
@@ -63,7 +58,7 @@ export function createSessionChecks(router: PageRouter) {
     /** For answers that tell of an expired login. They can reach several pages at once: the visible one leaves. */
     toFlightHome() {
       setMemberLogined('false')
-      if (isCovered || isReturning) return
+      if (!isPageVisible() || isReturning) return
       isReturning = true
       const message =
         lang.value === 'ZH' ? '登录已失效，请重新登录' : 'The Account has expired, please log in again'

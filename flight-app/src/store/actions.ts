@@ -18,8 +18,8 @@ interface FieldChange {
   subProprity?: keyof PassengerDocument | ''
 }
 
-const indexOf = (travellers: Traveller[], { guid }: Traveller) =>
-  travellers.findIndex((traveller) => traveller.guid === guid)
+const find = (travellers: Traveller[], { guid }: Traveller) =>
+  travellers.find((traveller) => traveller.guid === guid)
 
 /** Marks the document of this category and no other. */
 function selectDocument({ credentials }: Traveller, category: DocumentCategory) {
@@ -48,6 +48,15 @@ function followIdentityNumber(traveller: Traveller) {
 
 /** What the passenger screens do with the state. The travellers that they hand in are changed themselves. */
 export function createActions(state: State, storage: StateStorage, mutations: Mutations) {
+  /** Puts a traveller who was edited in the old one's place, if the list has it. */
+  function replace(list: 'selectedPassengers' | 'selectedTravellers', traveller: Traveller) {
+    mergeDocument(traveller)
+    const index = state[list].findIndex(({ guid }) => guid === traveller.guid)
+    console.log(`state.${list}`, index)
+    if (index >= 0) state[list][index] = traveller
+    return index >= 0
+  }
+
   return {
     initSelectedPassengers() {
       mutations.SET_SELECTEDPASSENGERS({ value: [] })
@@ -60,13 +69,9 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
 
     /** Takes a traveller back from the editor, who joins the booking only when new. */
     async addSelectedPassengers({ passenger, isNew }: EditedTraveller) {
-      mergeDocument(passenger)
-      const index = indexOf(state.selectedPassengers, passenger)
-      console.log('state.selectedPassengers', index)
-      if (index >= 0) {
-        state.selectedPassengers[index] = passenger
+      if (replace('selectedPassengers', passenger))
         mutations.SET_SELECTEDPASSENGERS({ value: state.selectedPassengers })
-      } else if (isNew) mutations.ADD_SELECTEDPASSENGERS({ value: passenger })
+      else if (isNew) mutations.ADD_SELECTEDPASSENGERS({ value: passenger })
     },
 
     /** The travellers that are ticked in the picker become those of the booking. */
@@ -93,19 +98,16 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
 
     /** Takes a traveller back from the editor; one who is new to the list is ticked if `isNew`. */
     async addSelectedTravellers({ passenger, isNew }: EditedTraveller) {
-      const index = indexOf(state.selectedTravellers, passenger)
-      console.log('state.selectedTravellers', index)
-      if (index >= 0) {
-        state.selectedTravellers[index] = passenger
+      if (replace('selectedTravellers', passenger))
         mutations.SET_SELECTEDTRAVELLERS({ value: state.selectedTravellers })
-      } else mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(passenger), selected: isNew })
+      else mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(passenger), selected: isNew })
     },
 
     /** Takes over the document that the picker chose for a traveller. */
     async addSelectedTraveller(traveller: Traveller) {
-      if (indexOf(state.selectedTravellers, traveller) < 0)
+      if (!find(state.selectedTravellers, traveller))
         mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(traveller), selected: false })
-      const entry = state.selectedTravellers[indexOf(state.selectedTravellers, traveller)]!
+      const entry = find(state.selectedTravellers, traveller)!
       selectDocument(entry, traveller.credential.category)
       entry.credential = traveller.credential
       mutations.SET_SELECTEDTRAVELLERS({ value: state.selectedTravellers })
@@ -113,7 +115,7 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
 
     async syncPassenger() {
       const value = await storage.load('passenger')
-      if (value) mutations.SET_PASSENGER({ value })
+      if (value !== undefined) mutations.SET_PASSENGER({ value })
     },
 
     /** The traveller flies with the document of this category, with an empty one if there is none yet. */

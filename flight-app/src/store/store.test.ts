@@ -143,6 +143,21 @@ describe('the travellers of the picker', () => {
     expect(stored('selectedTravellers')).toMatchObject([{ familyName: 'LI' }, { guid: 'b' }])
     expect(ticked(picker.selectedTravellers)).toBe('a')
   })
+
+  it('keep a document that was changed in the editor', async () => {
+    const picker = openPage()
+    picker.ADD_SELECTEDTRAVELLERS({ value: traveller('a') })
+    const credential = new Credential({ category: 'PP', number: 'new' })
+    await picker.addSelectedTravellers({
+      passenger: traveller('a', ['PP'], { credential, selected: true }),
+      isNew: false,
+    })
+    picker.updateSelectedPassengers()
+
+    const passenger = stored('selectedPassengers')[0] as Traveller
+    for (const category of ['ID', 'PP'] as const) picker.modifyPassengerCredential({ passenger, category })
+    expect(passenger.credential.number).toBe('new')
+  })
 })
 
 describe('the edited traveller', () => {

@@ -1,9 +1,7 @@
-import { environment } from '@engine/environment'
 import pinYinTable from '../source/pinyin_table'
-import { env } from './env'
-import { getBaseUrl } from './modules/navigator'
 
-export { env }
+export { env } from './env'
+export { gifPath } from './pictures'
 
 type AnyRecord = Record<string, unknown>
 
@@ -56,13 +54,3 @@ const characters = {
 /** Whether a text holds a character of this kind. */
 export const verifityString = (text: unknown, kind: keyof typeof characters = 'emoji') =>
   typeof text === 'string' && characters[kind].test(text)
-
-/** Where an animated picture of our own bundles lies, from its path below their folder. */
-export function gifPath(source: string) {
-  if (source.includes('http') || env.isIOS()) return source
-  if (env.isWeb()) return `../dist-vumi-web/web${source}`
-  const folder = getBaseUrl().split('/').at(-2)
-  const bundles = `dist-vumi/${folder}${source}`
-  const isMainApp = environment().appName.toLowerCase() === 'zyvra'
-  return isMainApp ? `/data/user/0/com.zyvra.travel/files/${folder}/${bundles}` : bundles
-}

@@ -3,12 +3,8 @@ import type { HostBridge } from '@engine/bridge'
 import { expect, it } from 'vitest'
 import * as utils from '.'
 
-function runOn(
-  platform: 'android' | 'iOS' | 'Web',
-  [deviceWidth, deviceHeight] = [1080, 1920],
-  appName = 'vumi',
-) {
-  const environment = { platform, deviceWidth, deviceHeight, appName }
+function runOn(platform: 'android' | 'iOS', [deviceWidth, deviceHeight] = [1080, 1920]) {
+  const environment = { platform, deviceWidth, deviceHeight }
   window.hostBridge = { environment } as HostBridge
 }
 
@@ -67,13 +63,6 @@ it('finds the animated pictures of each platform', () => {
 
   runOn('iOS')
   expect(addresses()).toEqual(['/images/wait.gif', absolute])
-  runOn('Web')
-  expect(addresses()).toEqual(['../dist-vumi-web/web/images/wait.gif', absolute])
   runOn('android')
-  expect(addresses()).toEqual(['dist-vumi/pages/images/wait.gif', absolute])
-  runOn('android', undefined, 'Zyvra')
-  expect(addresses()).toEqual([
-    '/data/user/0/com.zyvra.travel/files/pages/dist-vumi/pages/images/wait.gif',
-    absolute,
-  ])
+  expect(addresses()).toEqual([`${location.origin}/flight-app/pages/images/wait.gif`, absolute])
 })

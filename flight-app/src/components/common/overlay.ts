@@ -1,5 +1,5 @@
 import { hostModule } from '@engine/host-module'
-import { ref, watch } from 'vue'
+import { ref, watch, type WatchSource } from 'vue'
 
 export const letSwipeBack = (isAllowed: boolean) => hostModule('nativeModule').enableSwipeBack?.(isAllowed)
 
@@ -18,5 +18,46 @@ export function useLayer(show: () => boolean) {
   return zIndex
 }
 
+const STOPS = 'a[href], button, input, textarea, iframe, [tabindex="0"]'
+
+/** From its last stop the Tab key leads back to the first one, and the other way round. */
+function stayInside(event: KeyboardEvent) {
+  if (event.key !== 'Tab') return
+  event.stopPropagation()
+  const box = event.currentTarget as HTMLElement
+  const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter(
+    (stop) => stop.getClientRects().length && !stop.closest('[inert], :disabled'),
+  )
+  const ends = event.shiftKey ? [box, stops[0]] : [stops.at(-1)]
+  if (stops.length && !ends.includes(document.activeElement as HTMLElement)) return
+  event.preventDefault()
+  stops.at(event.shiftKey ? -1 : 0)?.focus()
+}
+
+function takeKeyboard(box: HTMLElement) {
+  box.focus({ preventScroll: true })
+  box.addEventListener('keydown', stayInside)
+}
+
 /** Takes the keyboard and the screen reader into a box that has just been drawn. */
-export const focusBox = ({ el }: { el: unknown }) => (el as HTMLElement).focus({ preventScroll: true })
+export const focusBox = ({ el }: { el: unknown }) => takeKeyboard(el as HTMLElement)
+
+/** The same for as long as there is the box; then the button that led here has them again. */
+export function useKeyboard(box: WatchSource<HTMLElement | null | undefined>) {
+  watch(
+    box,
+    (element, _, onCleanup) => {
+      if (!element) return
+      const opener = document.activeElement
+      takeKeyboard(element)
+      onCleanup(() => {
+        element.removeEventListener('keydown', stayInside)
+        const isFree = document.activeElement === document.body || element.contains(document.activeElement)
+        // A field would open the phone's keyboard.
+        if (isFree && opener instanceof HTMLElement && !opener.matches('input, textarea'))
+          opener.focus({ preventScroll: true })
+      })
+    },
+    { flush: 'post', immediate: true },
+  )
+}

@@ -1,19 +1,19 @@
-import { getCurrentInstance } from 'vue'
-import { hasListener } from './listener'
+import { getCurrentInstance, toHandlerKey } from 'vue'
+import './press.css'
 
 /**
  * Presses of a part that can lie in a row, a card or a field. A press is reported once, by the innermost part
  * that its owner listens to; a part without a listener leaves it to what lies around.
  */
-export function usePress() {
+export function usePress(name = 'onclick') {
   const instance = getCurrentInstance()!
-  const isPressable = hasListener('onclick')
+  const isPressable = Boolean(instance.vnode.props?.[toHandlerKey(name)])
 
   /** Reports the press with the payload, or with its event. */
-  function press(event: Event, ...payload: unknown[]) {
+  function press(event: Event, payload: unknown[] = [event]) {
     if (!isPressable) return
     event.stopPropagation()
-    instance.emit('onclick', ...(payload.length ? payload : [event]))
+    instance.emit(name, ...payload)
   }
 
   return { isPressable, press }

@@ -1,7 +1,7 @@
 import { airlineLogoSrc } from '../../constants/constants'
 import type { FlightLeg } from '../../services/flight/records'
 import type { SegmentList, Stop, WithStops } from '../../services/localstorage'
-import { pictureAddress } from '../common/picture-address'
+import { pictureAddress } from '../../utils/pictures'
 
 export type FlightEntry = Exclude<SegmentList[number], Stop>
 

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it, vi } from 'vitest'
+import { startHost } from '../../../../engine/testing'
 import { removeFavorRemoveListItem } from '../localstorage'
 import { asyncFavor, favorStyle, toggleFavor } from './services'
 
@@ -13,14 +14,21 @@ const waiting = () => ({
 })
 
 /** The favourites service: notes what it is sent and answers with `code`, or not at all. */
-const service = { code: 200 as number | 'offline', sent: [] as string[], meanwhile: () => {} }
+const working = () => ({
+  code: 200 as number | 'offline',
+  /** Of the next answers, where they are not 200. */
+  statuses: [] as number[],
+  sent: [] as string[],
+  meanwhile: () => {},
+})
+const service = working()
 
 vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
   const { fsk } = JSON.parse(body)
   service.sent.push(`${url.split('/').at(-1)} ${fsk}`)
   service.meanwhile()
   if (service.code === 'offline') throw new TypeError('offline')
-  return Response.json({ resultCode: service.code })
+  return Response.json({ resultCode: service.code }, { status: service.statuses.shift() })
 })
 
 const toggle = (fsk: string, list: string[]) => toggleFavor(flight(fsk), list, 'me', 'ZH', 'CNY', { leg: 1 })
@@ -28,7 +36,8 @@ const toggle = (fsk: string, list: string[]) => toggleFavor(flight(fsk), list, '
 beforeEach(() => {
   localStorage.clear()
   vi.spyOn(console, 'log').mockImplementation(() => {})
-  Object.assign(service, { code: 200, sent: [], meanwhile: () => {} })
+  Object.assign(service, working())
+  startHost({})
 })
 
 it('adds a flight, draws its star and removes it again', async () => {
@@ -71,6 +80,14 @@ it('keeps choices that did not reach the service until a newer one does', async 
   await toggle('b', list)
   expect(list).toEqual([])
   expect(waiting()).toEqual({ additions: [], removals: [] })
+})
+
+it('takes a failure that follows an expired login for no answer', async () => {
+  startHost({ 'memberModule.refreshToken': undefined }, { appName: 'zyvra' })
+  service.statuses = [401, 503]
+  expect((await toggle('a', ['a'])).resultCode).toBe(-2)
+  expect(service.sent).toEqual(['remove a', 'remove a'])
+  expect(stored('favorRemoveList')).toEqual([removal('a')])
 })
 
 it('sends what waits once more, but nothing of another member and nothing that was chosen anew', async () => {

@@ -17,6 +17,7 @@ import {
 } from '../localstorage'
 
 const FAVOR_MAX_LEN = 10
+const SUCCESS = 200
 /** The service's own word for a list that is full. */
 const REFUSED = 601
 
@@ -85,16 +86,23 @@ export async function toggleFavor<Flight extends Favourable>(
 }
 
 async function settle({ fsk }: FavouriteRemoval, sending: Promise<Outcome>) {
-  try {
-    // An expired login comes as an answer.
-    if ((await sending).status === 401) return 'failed'
-  } catch (failure) {
-    return (failure as Outcome | undefined)?.resultCode === REFUSED ? 'refused' : 'failed'
-  }
+  const code = await resultCodeOf(sending)
+  if (code === REFUSED) return 'refused'
+  if (code !== SUCCESS) return 'failed'
   // An older choice for this flight may still wait, and would undo the present one.
   removeFavorAddListItem({ fsk })
   removeFavorRemoveListItem({ fsk })
   return 'done'
+}
+
+async function resultCodeOf(sending: Promise<Outcome>) {
+  try {
+    const { status, msg, resultCode = SUCCESS } = await sending
+    // After an expired login a failed exchange comes as an answer as well.
+    return status || msg ? undefined : resultCode
+  } catch (failure) {
+    return (failure as Outcome | undefined)?.resultCode
+  }
 }
 
 let isReplaying = false

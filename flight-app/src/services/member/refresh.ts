@@ -1,7 +1,7 @@
 import { member } from '../../api'
 import type { Answer } from '../common/services'
 import { getMemberRefreshToken, getMemberToken, parseStored } from '../localstorage'
-import { judge, limited, rejected, transmit } from './request'
+import { judge, rejected, transmit } from './request'
 import { beginRefresh, type RenewedSession } from './session'
 
 type Refresh = Promise<Answer<RenewedSession>>
@@ -33,11 +33,8 @@ async function renew(token: string): Refresh {
   if (current && current !== token) return { token: parseStored(await getMemberToken()) ?? undefined }
 
   const refresh = beginRefresh()
-  return limited(async () => {
-    const response = await transmit('refreshToken', {
-      url: member.refreshToken,
-      body: { refreshToken: token },
-    })
+  const request = { url: member.refreshToken, body: { refreshToken: token } }
+  return transmit('refreshToken', request, async (response) => {
     try {
       const { data } = judge<{ data?: RenewedSession }>('refreshToken', response)
       if (!data?.token) throw rejected('network_err')

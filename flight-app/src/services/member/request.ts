@@ -1,6 +1,5 @@
 import type { FetchResponse } from '@engine/stream'
-import { within } from '../../utils/modules/stream'
-import { ANSWER_LIMIT, sendDirectly } from '../common/direct'
+import { sendInTime } from '../common/direct'
 import { memberCall, type InputField, type MemberAnswer, type MemberCallName } from './calls'
 
 /** Why a call failed: the input field to mark, if any, and a catalogue key or the gateway's own text. */
@@ -19,20 +18,20 @@ export interface MemberRequest {
 
 export const rejected = (msg: string, obj: RejectedCall['obj'] = ''): RejectedCall => ({ obj, msg })
 
-export function transmit(name: MemberCallName, { url, body, token, guid }: MemberRequest) {
+export function transmit<Result>(
+  name: MemberCallName,
+  { url, body, token, guid }: MemberRequest,
+  take: (response: FetchResponse) => Result | Promise<Result>,
+): Promise<Result> {
   const { contentType, tokenOver } = memberCall(name)
   const text = body && JSON.stringify(body)
-  return sendDirectly({
-    method: body ? 'POST' : 'GET',
-    url,
-    body: text,
-    headers: {
-      ...(contentType && { 'Content-Type': contentType }),
-      ...(token !== undefined && { authorization: `token ${token}` }),
-      ...(guid !== undefined && { guid }),
-    },
-    tokenSubject: (tokenOver === 'text' ? text : body) ?? '',
-  })
+  const headers = {
+    ...(contentType && { 'Content-Type': contentType }),
+    ...(token !== undefined && { authorization: `token ${token}` }),
+    ...(guid !== undefined && { guid }),
+  }
+  const tokenSubject = (tokenOver === 'text' ? text : body) ?? ''
+  return sendInTime({ method: body ? 'POST' : 'GET', url, body: text, headers, tokenSubject }, take)
 }
 
 /** Returns the answer of a call that succeeded, or throws the reason why it did not. */
@@ -46,7 +45,3 @@ export function judge<Data>(name: MemberCallName, { ok, data }: FetchResponse): 
   const [field, key] = refusals?.[code] ?? ['', otherwise(answer) || 'server_error']
   throw rejected(key, field)
 }
-
-/** Fails when a call takes too long. Its work goes on, so that a late login still counts. */
-export const limited = <Result>(work: () => Promise<Result>): Promise<Result> =>
-  within(ANSWER_LIMIT, rejected('member_timeout'), work)

@@ -2,7 +2,7 @@ import { member } from '../../api'
 import { get, post, type Answer } from '../common/services'
 import type { UserBasicInfo } from '../localstorage'
 import type { MemberAnswer, MemberCallName } from './calls'
-import { judge, limited, rejected, transmit, type MemberRequest } from './request'
+import { judge, rejected, transmit, type MemberRequest } from './request'
 import { beginInformation, beginLogin, type Session } from './session'
 
 export { refreshToken } from './refresh'
@@ -53,7 +53,7 @@ interface OutsideSession {
 const areaCode = '86'
 
 const call = (name: MemberCallName, request: MemberRequest) =>
-  limited(async () => judge<MemberAnswer>(name, await transmit(name, request)))
+  transmit(name, request, (response) => judge<MemberAnswer>(name, response))
 
 /** Stores the session that the call brings, also when it comes too late for the screen. */
 function logIn<Data>(
@@ -62,8 +62,8 @@ function logIn<Data>(
   sessionOf: (answer: Data) => Session | undefined,
 ) {
   const storeSession = beginLogin()
-  return limited(async () => {
-    const answer = judge<Data>(name, await transmit(name, request))
+  return transmit(name, request, async (response) => {
+    const answer = judge<Data>(name, response)
     const session = sessionOf(answer)
     if (!session?.token) throw rejected('server_error')
     await storeSession(session)
@@ -77,8 +77,7 @@ const callAsMember = <Data = MemberAnswer>(
   request: MemberRequest,
   take = async (answer: unknown) => answer as Data,
 ) =>
-  limited(async () => {
-    const response = await transmit(name, request)
+  transmit(name, request, async (response) => {
     const answer = response.status === 401 ? response : await take(judge(name, response))
     return answer as Answer<Data>
   })

@@ -1,9 +1,8 @@
 import { order } from '../../api'
-import { within } from '../../utils/modules/stream'
 import { dateStrToMin } from '../../utils/tools/dateTool'
-import { ANSWER_LIMIT, sendDirectly } from '../common/direct'
+import { sendDirectly, sendInTime } from '../common/direct'
 import { post, type Answer } from '../common/services'
-import type { RejectedCall } from '../member/services'
+import { rejected } from '../member/request'
 import type {
   ChangeTicket,
   FlightItem,
@@ -15,33 +14,29 @@ import type {
   StopItem,
 } from './records'
 
-const rejected = (msg: string): RejectedCall => ({ obj: '', msg })
-
-function send(url: string, request: object, headers: Record<string, string>) {
-  const body = JSON.stringify(request)
-  return sendDirectly({ url, body, headers, tokenSubject: body })
-}
-
 /** An expired login completes the call, and the answer's `status` tells of it. */
-export const getOrderList = (request: OrderListRequest): Promise<Answer<OrderList>> =>
-  within(ANSWER_LIMIT, rejected('member_timeout'), async () => {
-    const response = await send(order.getOrderList, request, {
-      'Content-Type': 'application/json;charset=UTF-8',
-      authorization: `token ${request.token}`,
-    })
+export function getOrderList(request: OrderListRequest) {
+  const headers = {
+    'Content-Type': 'application/json;charset=UTF-8',
+    authorization: `token ${request.token}`,
+  }
+  const listRequest = { url: order.getOrderList, body: JSON.stringify(request), headers }
+  return sendInTime(listRequest, (response): Answer<OrderList> => {
     if (response.status === 401) return response
     if (!response.ok) throw rejected('network_err')
     const answer = (response.data ?? {}) as Answer<OrderList>
     if (Number(answer.resultCode) !== 200) throw rejected('')
     return answer
   })
+}
 
 export const getOrderDetails = (request: { lang: string; memberId: string; comboOrderId: string }) =>
   post<{ result: Order }>(order.getOrderDetails, request, true)
 
 /** Completes with any answer, also with a refusal, and fails with the body of a failed exchange. */
 async function sendChange<Data>(url: string, request: object) {
-  const { ok, data } = await send(url, request, { 'Content-Type': 'application/json' })
+  const headers = { 'Content-Type': 'application/json' }
+  const { ok, data } = await sendDirectly({ url, body: JSON.stringify(request), headers })
   if (!ok) throw data
   return (data ?? {}) as Answer<Data>
 }

@@ -1,6 +1,7 @@
 import { environment, pageAddress } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { navigator as engineNavigator } from '@engine/navigator'
+import { webAddress } from '@engine/web-address'
 import { stringify } from 'qs'
 import { routerPage, type RoutePage } from '../../router/page'
 
@@ -108,8 +109,9 @@ export function pushByUrl(url: string, query?: PageQuery) {
 }
 
 export function pushWeb(url: string, query: PageQuery = {}) {
-  if (environment().platform === 'Web') location.assign(url)
-  else push(routerPage.webview, { ...query, url })
+  if (environment().platform !== 'Web') return push(routerPage.webview, { ...query, url })
+  const address = webAddress(url)
+  if (address) location.assign(address)
 }
 
 /** Opens pages of the hotel project, whose bundles lie beside ours. */

@@ -8,7 +8,7 @@ export type HeaderRecord = Record<string, string>
 /** A request that ran out of time. */
 export interface TimeoutFailure {
   obj: ''
-  /** A catalogue key. */
+  /** No catalogue has a text for it. */
   msg: 'timeout'
 }
 

@@ -1,7 +1,7 @@
 type Instant = Date | number
 type Absent = null | undefined
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** The instant of a date text, which begins at midnight UTC; nothing when there is no readable date. */
 function readInstant(date: string | Instant | Absent) {

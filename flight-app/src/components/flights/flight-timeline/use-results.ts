@@ -24,6 +24,7 @@ export function useResults(search: LegRecords) {
   const symbol = ref('¥')
   const errType = ref<ResultsState['errType']>('')
   const refreshing = ref(false)
+  const refreshTimer = useTimers()
   const openRequests = ref(0)
 
   type Finding = NonNullable<Awaited<ReturnType<typeof ask>>>
@@ -56,7 +57,7 @@ export function useResults(search: LegRecords) {
       phase.value = 'empty'
     } finally {
       openRequests.value -= 1
-      refreshing.value = false
+      refreshing.value &&= refreshTimer.isRunning()
     }
   }
 
@@ -79,25 +80,28 @@ export function useResults(search: LegRecords) {
 
   async function loadMore() {
     const isComplete = rows.flightLists.value.length >= rows.resultsCount.value
-    if (isComplete || isLoadingMore.value || rows.showMoreBtn.value) return
+    if (isComplete || isLoadingMore.value || refreshing.value || rows.showMoreBtn.value) return
     query.pageSize += loadMoreSize
     const asked = (furtherQuestion.value = question.value)
+    const haveCome = await appendPage().catch(() => false)
+    if (furtherQuestion.value !== asked) return
+    furtherQuestion.value = ''
+    if (!haveCome) query.pageSize -= loadMoreSize
+  }
+
+  async function appendPage() {
     const pageNumber = Math.ceil(query.pageSize / loadMoreSize)
     openRequests.value += 1
     try {
       const finding = await ask({ ...query, pageSize: loadMoreSize, pageNumber })
-      if (!finding || !isLoadingMore.value || !learn(finding)) return
-      if (finding.step) appendRows(finding.step)
+      if (!finding || !isLoadingMore.value || !learn(finding) || !finding.step) return false
+      appendRows(finding.step)
       phase.value = 'listed'
-    } catch {
-      if (furtherQuestion.value === asked) query.pageSize -= loadMoreSize
+      return true
     } finally {
       openRequests.value -= 1
-      if (furtherQuestion.value === asked) furtherQuestion.value = ''
     }
   }
-
-  const refreshTimer = useTimers()
 
   function refresh() {
     if (refreshing.value) return

@@ -244,9 +244,12 @@ describe('further rows', () => {
     expect(timeline).toMatchObject({ phase: 'listed', isLoadingMore: false, resultsCount: 15 })
   })
 
-  it('can be asked for again when they fail', async () => {
+  it.each<[string, (question: Question) => Promise<unknown>]>([
+    ['fail', (question) => question.fail()],
+    ['are still searched for', (question) => question.answer(STILL_SEARCHING)],
+  ])('can be asked for again when they %s', async (_, end) => {
     const timeline = await openLong()
-    await newest().fail()
+    await end(newest())
     expect(timeline).toMatchObject({ phase: 'listed', isLoadingMore: false })
     timeline.loadMore()
     await settled()

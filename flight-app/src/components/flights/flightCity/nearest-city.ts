@@ -10,7 +10,7 @@ export async function findNearestCity(language: MaybeRefOrGetter<string>): Promi
   const { getLocation } = hostModule('nativeModule')
   if (!getLocation) return undefined
   try {
-    const position = await new Promise<Position>(getLocation)
+    const position = await new Promise<Position>((resolve) => getLocation((answer) => resolve(answer)))
     if (!position?.lgt) return undefined
     const { lgt, lat = '' } = position
     const lang = toValue(language)

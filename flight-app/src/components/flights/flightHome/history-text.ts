@@ -6,7 +6,7 @@ type City = SearchSegment['depCity']
 /** A search in a few words: its places and its days. */
 export function historyText(entry: SearchCondition, lang: string) {
   const isChinese = lang === 'ZH'
-  const place = (city: City) => (city && (isChinese ? city.d : city.c)) || ''
+  const place = (city: City) => (city && (isChinese ? city.d || city.ct : city.c)) || ''
   const day = (date: string) => (isChinese ? dateStrWipeYear(date) : adaptDate(date, 'md', lang)) ?? ''
   const leg = ({ depCity, arrCity, date }: SearchSegment) =>
     `${place(depCity)}-${place(arrCity)} ${day(date)}`

@@ -49,7 +49,7 @@ export function newSearch(today: Date): EditedSearch {
     cabinType: CabinTypeEnum.Economy,
     multipleCabinType: CabinTypeEnum.Economy,
     currency: 'CNY',
-    origin: { type: '1', cabinAlert: false, tryAgainFindFlight: true },
+    origin: {},
   }
 }
 

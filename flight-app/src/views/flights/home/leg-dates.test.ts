@@ -58,6 +58,13 @@ describe('dates from the calendar', () => {
       ['2030-05-01', '2030-05-08', '2030-05-11'],
     ],
     [
+      'a second leg that passes the day that an undated third one gets',
+      trip('2030-05-01', '', ''),
+      '2',
+      { sDate: '2030-05-10' },
+      ['2030-05-01', '2030-05-10', '2030-05-13'],
+    ],
+    [
       'an earlier second leg',
       trip('2030-05-01', '2030-05-04', '2030-05-07'),
       '2',

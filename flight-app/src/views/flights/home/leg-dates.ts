@@ -24,15 +24,14 @@ export function takeDates(search: EditedSearch, { index, depDate, returnDate, sD
   first.date = depDate || first.date
   search.returnDate = returnDate || search.returnDate
   if (first.date > search.returnDate) search.returnDate = daysLater(first.date)
-  if (index === '2') second.date = sDate
-  if (index === '3') third.date = tDate
 
   if (!second.date) {
     second.date = daysLater(first.date)
-    // The third leg may have got its date first.
-    const isThirdBefore = third.date >= first.date && third.date < second.date
-    if (search.showStepThree && isThirdBefore) second.date = third.date
+    // The third leg may get its date first.
+    if (index === '3' && tDate >= first.date && tDate < second.date) second.date = tDate
     if (search.showStepThree) third.date ||= daysLater(second.date)
   }
+  if (index === '2') second.date = sDate
+  if (index === '3') third.date = tDate
   keepOrder(search)
 }

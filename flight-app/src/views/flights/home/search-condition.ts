@@ -26,8 +26,11 @@ export function searchCondition(
   const legs = isMultiCity ? shownLegs(search).filter(isComplete) : segments
   const isRoundTrip = isMultiCity && legs.length === 2 && leadsBack(legs)
   return {
+    type: '1',
+    cabinAlert: false,
     pageNumber: 1,
     pageSize: 15,
+    tryAgainFindFlight: true,
     ...origin,
     currency: search.currency,
     tripType: isRoundTrip ? TripTypeEnum.RoundTrip : tripTypes[index]!,

@@ -11,8 +11,8 @@ export function useBanners() {
   let newestRequest = 0
 
   async function refreshSliderContent() {
-    const request = ++newestRequest
     if (!(await validNetwork())) return
+    const request = ++newestRequest
     try {
       const banners = await getSliderContent(lang.value)
       if (request !== newestRequest || !Array.isArray(banners)) return

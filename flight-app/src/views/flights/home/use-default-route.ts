@@ -26,8 +26,12 @@ export function useDefaultRoute(search: EditedSearch) {
     })
   }
 
+  /** In a new language the cities chosen so far have the wrong names. */
   function resetRoute() {
     setDefaultRoute()
+    const [{ arrCity }, second, third] = search.segments
+    Object.assign(second, { depCity: arrCity, arrCity: '' })
+    Object.assign(third, { depCity: '', arrCity: '' })
     void departFromHere()
   }
 

@@ -7,7 +7,7 @@ import { setCALENDARMESSAGE } from '../../../services/localstorage'
 import { tripTypes, type EditedSearch } from './edited-search'
 import { useTimer } from './use-timer'
 
-const HAND_OVER_MILLISECONDS = 500
+const PAUSE = 500
 
 /** Asks for the prices of each day in advance, so that the calendar opens with them. */
 export function usePriceCalendar(search: EditedSearch) {
@@ -27,14 +27,16 @@ export function usePriceCalendar(search: EditedSearch) {
     }
   }
 
+  /** For a search that may still change at this moment, as when a picker hands over its choice. */
+  const getCalendarSoon = () => startTimer(PAUSE, () => void getCalendar())
+
+  const route = () => search.segments[0].depCity.c + search.segments[0].arrCity.c
+  watch(route, getCalendarSoon)
   watch(
     () => search.index,
     () => getCalendar(),
   )
   onHostEvent('currencyChange', ({ code }) => getCalendar(code.toUpperCase()))
-
-  /** The user is back: the pickers may still hand over their choice. */
-  const getCalendarSoon = () => startTimer(HAND_OVER_MILLISECONDS, () => void getCalendar())
 
   return { getCalendar, getCalendarSoon }
 }

@@ -86,24 +86,28 @@ export function useSearchLaunch(
     TalkingDataService.onFlightEvent('findFlights')
   }
 
-  const toFlightResult = ({ jumpType, link, name = '', reDirect }: Banner) =>
-    leave(async () => {
-      if (!(await validNetwork(true))) return false
-      if (jumpType === 'search' && reDirect) return searchAdvertised(reDirect)
-      if (jumpType !== 'link' || !link) return false
+  async function toFlightResult({ jumpType, link, name = '', reDirect }: Banner) {
+    if (!(await validNetwork(true))) return
+    if (jumpType === 'search' && reDirect) return searchAdvertised(reDirect)
+    if (jumpType !== 'link' || !link) return
+    await leave(() => {
       openWebView(link, name, true)
       return true
     })
+  }
 
+  /** The cities can take their time. Whoever has gone elsewhere by then stays there. */
   async function searchAdvertised(advert: NonNullable<Banner['reDirect']>) {
     const find = async (code: string) => (await getHotFlights(code, lang.value, Date.now())).result?.[0]
     const cities = [advert.departureCode, advert.returnCode].map(find)
     const [depCity, arrCity] = await Promise.all(cities).catch(() => [])
-    if (!depCity || !arrCity) return false
-    takeAdvert(search, advert, depCity, arrCity)
-    storeSearch()
-    router.push({ page: routerPage.timelineStepOne, query: FROM_HOME })
-    return true
+    if (!depCity || !arrCity) return
+    await leave(() => {
+      takeAdvert(search, advert, depCity, arrCity)
+      storeSearch()
+      router.push({ page: routerPage.timelineStepOne, query: FROM_HOME })
+      return true
+    })
   }
 
   return { toastMsg, goToTimeLine, toFlightResult }

@@ -4,12 +4,9 @@ import GrowingIOService from '../../../services/growingIO/service'
 import { setIndex } from '../../../services/webLocalstorage/flightsIndex'
 import { tripTypes, type EditedSearch } from './edited-search'
 
-/** In the order of the trip types. */
-export const tripTabs = [
-  { title: 'one_way', event: 'flight_oneway_button' },
-  { title: 'round_trip', event: 'flight_roundtrip_button' },
-  { title: 'multiple_city', event: 'flight_multicity_button' },
-] as const
+// All in the order of the trip types.
+export const tripTitles = ['one_way', 'round_trip', 'multiple_city'] as const
+const events = ['flight_oneway_button', 'flight_roundtrip_button', 'flight_multicity_button'] as const
 
 /** The trip type changes with a tap on its tab or with a swipe over the form. */
 export function useTripType(search: EditedSearch) {
@@ -17,7 +14,7 @@ export function useTripType(search: EditedSearch) {
 
   function changeTripType(index: number) {
     search.index = index
-    GrowingIOService.mobEventClick(tripTabs[index]!.event)
+    GrowingIOService.mobEventClick(events[index]!)
     if (isWeb) setIndex(index)
   }
 

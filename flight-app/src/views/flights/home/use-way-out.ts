@@ -1,18 +1,20 @@
-import { onViewAppear } from '@engine/page'
+import { onViewAppear, onViewDisappear } from '@engine/page'
 import { useTimer } from './use-timer'
 
 const PAUSE = 500
 
-/** While one tap opens a page, which takes its moment, another must not open a second one. */
+/** One page at a time: none opens while another is still on its way, nor when it has come. */
 export function useWayOut() {
   const startTimer = useTimer()
   let isLeaving = false
+  let isCovered = false
   const stay = () => (isLeaving = false)
-  onViewAppear(stay)
+  onViewAppear(() => (isLeaving = isCovered = false))
+  onViewDisappear(() => (isCovered = true))
 
   /** `open` answers whether there is a new page. */
   return async function leave(open: () => boolean | Promise<boolean>) {
-    if (isLeaving) return
+    if (isLeaving || isCovered) return
     isLeaving = true
     let hasLeft = false
     try {

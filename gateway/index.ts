@@ -31,6 +31,7 @@ const routes: Route[] = Object.values(services)
 
 const CONTENT = resolve(import.meta.dirname, 'content')
 const CONTENT_TYPES: Record<string, string> = {
+  '.css': 'text/css',
   '.gif': 'image/gif',
   '.html': 'text/html; charset=utf-8',
   '.jpg': 'image/jpeg',

@@ -69,6 +69,24 @@ describe('toasts, alerts and dialogs', () => {
   })
 })
 
+it('a box has the keyboard until it closes, and the button that opened it has it then', async () => {
+  const { phone, frame } = await openPage()
+  const { keyboard } = phone.page
+  const focused = () => frame.evaluate(() => document.activeElement?.textContent?.trim())
+  const opener = frame.getByRole('button', { name: 'alert', exact: true })
+  await opener.press('Enter')
+  await frame.getByRole('alertdialog').waitFor()
+  for (const name of ['我点错了', '确定退出', '我点错了']) {
+    await keyboard.press('Tab')
+    expect(await focused()).toBe(name)
+  }
+  await keyboard.press('Shift+Tab')
+  expect(await focused()).toBe('确定退出')
+  await keyboard.press('Escape')
+  await expect.poll(focused).toBe('alert')
+  expect(await events(frame)).toBe('alert close')
+})
+
 describe('the sheet', () => {
   it.each([
     ['android', '', 0],
@@ -121,6 +139,14 @@ describe('the panel over the fading overlay', () => {
     await phone.page.waitForTimeout(500)
     expect(await rect(frame, '.panel')).toEqual(rest)
     expect(await events(frame)).toBe('')
+  })
+
+  it('follows a height that its screen measures late', async () => {
+    const { frame, tap } = await openPage()
+    await tap('details')
+    await expect.poll(() => rect(frame, '.panel')).toMatchObject({ fromBottom: 121 })
+    await frame.evaluate(() => dispatchEvent(new Event('measure')))
+    await expect.poll(() => rect(frame, '.panel')).toMatchObject({ top: 1624 - 121 - 700, fromBottom: 121 })
   })
 
   it('carries the popup, which opens by itself and tells only of taps beside it', async () => {

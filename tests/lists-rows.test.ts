@@ -19,6 +19,10 @@ describe('a list row', () => {
     await contact.locator('.icon').click()
     await contact.getByRole('button', { name: 'LI/LEI' }).press('Enter')
     expect(await events()).toEqual(['row', 'right', 'left', 'row'])
+
+    // Its owner listens to the whole row only.
+    for (const part of ['coupon', '-¥50']) await frame.locator('.coupon').getByText(part).click()
+    expect((await events()).slice(4)).toEqual(['coupon', 'coupon'])
   })
 
   it('keeps the look that it begins with', async () => {

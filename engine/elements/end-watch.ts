@@ -12,11 +12,15 @@ export function watchEnd(scroller: () => HTMLElement | undefined, reached: () =>
     toldHeight = 0
   }
 
+  function wayToEnd() {
+    const { clientHeight, scrollHeight, scrollTop } = scroller()!
+    return scrollHeight - clientHeight - scrollTop
+  }
+
   /** To be called at each movement towards the end. */
   function look() {
-    const { clientHeight, scrollHeight, scrollTop } = scroller()!
-    const isAtEnd = scrollHeight - clientHeight - scrollTop < END_DISTANCE
-    if (!isAtEnd || Math.abs(scrollHeight - toldHeight) < FOOTER_HEIGHT) return
+    const { scrollHeight } = scroller()!
+    if (wayToEnd() >= END_DISTANCE || Math.abs(scrollHeight - toldHeight) < FOOTER_HEIGHT) return
     toldHeight = scrollHeight
     reached()
   }
@@ -28,5 +32,11 @@ export function watchEnd(scroller: () => HTMLElement | undefined, reached: () =>
     if (deltaY > 0) look()
   }
 
-  return { newGesture, look, wheel }
+  /** What has just been put below the last row stands out of sight, also for those who wait there. */
+  function showFooter() {
+    if (wayToEnd() < END_DISTANCE + FOOTER_HEIGHT)
+      scroller()!.scrollTo({ top: scroller()!.scrollHeight, behavior: 'smooth' })
+  }
+
+  return { newGesture, look, wheel, showFooter }
 }

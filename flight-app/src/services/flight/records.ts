@@ -164,7 +164,7 @@ export interface FlightSegment {
   flightYear: number | ''
   onTimeRate: string
   stop: boolean
-  stopUnits?: { cityName: string; airport: string; duration: number }[]
+  stopUnits?: { cityName: string; airport: string; duration: number }[] | null
 }
 
 export interface CheapestPrice {

@@ -171,11 +171,12 @@ it('takes over prices and entries from an answer, and keeps what was chosen', ()
 
   segmentFilter(leg, answer({}))
   leg.filterType.airlines[1]!.isSelected = true
-  segmentFilter(leg, answer({ depTimeInfo: [], airlines: [{ code: 'SQ' }, { code: 'MU' }] }))
+  const airlines = [{ code: 'SQ' }, { code: 'MU' }]
+  segmentFilter(leg, answer({ depTimeInfo: [], transferTimeInfo: null, allianceInfo: null, airlines }))
 
-  const { airlines, filterTime, lowestPrice, other, planeSize, transferTime } = leg.filterType
+  const { filterTime, lowestPrice, other, planeSize, transferTime } = leg.filterType
   expect(lowestPrice).toBe(600)
-  expect(airlines).toMatchObject([
+  expect(leg.filterType.airlines).toMatchObject([
     { code: 'SQ', isSelected: false },
     { code: 'MU', isSelected: true },
   ])

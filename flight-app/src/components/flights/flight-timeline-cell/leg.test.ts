@@ -32,7 +32,7 @@ function inBoth<T>(read: (lang: string) => T) {
 }
 
 it.each<[string, SegmentList, string | undefined, string, string]>([
-  ['direct', [flight()], undefined, '', ''],
+  ['direct', [flight({ stopUnits: null })], undefined, '', ''],
   ['one landing on the way', [landing('郑州')], 'stopover', '郑州', 'CGO'],
   ['two landings', [landing('郑州', '西安')], 'stopover', '经停2次', ''],
   ['a landing that is not known', [flight({ stop: true })], 'stopover', '', ''],

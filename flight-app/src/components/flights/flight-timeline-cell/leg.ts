@@ -38,8 +38,8 @@ export function pauseText(segments: SegmentList, lang: string) {
 const getStopText = (connections: number, lang: string) =>
   lang === 'ZH' ? `${t('stops')}${connections}${t('sec')}` : `${connections}${t('stops')}`
 
-function getLayover({ stop, stopUnits = [] }: FlightEntry, lang: string) {
-  const [unit] = stopUnits
+function getLayover({ stop, stopUnits }: FlightEntry, lang: string) {
+  const unit = stopUnits?.[0]
   if (!stop || !unit) return ''
   if (stopUnits.length === 1) return lang === 'ZH' ? unit.cityName : unit.airport
   return lang === 'ZH' ? `${t('flight_detail_layover')}${stopUnits.length}${t('sec')}` : ''

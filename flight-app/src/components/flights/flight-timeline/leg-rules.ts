@@ -41,6 +41,12 @@ export const hasEntrance = ({ tripType, isDomesticCabinType }: SearchCondition, 
 
 /** The records that the list of a step works on; nothing when the trip has no such leg. */
 export function prepareLeg(stepNum: number, query: SearchCondition, storedSteps: Step[] | null) {
+  // The host's own searches can come without these.
+  query.sorters ??= []
+  query.filters ??= []
+  query.pageNumber ||= 1
+  query.pageSize ||= FIRST_PAGE_SIZE
+
   const voyage = stepNum - 1
   const isOneWay = query.tripType === TripTypeEnum.OneWay
   if (isOneWay && stepNum === 1) query.sorters = [{ sortType: 'score', sortOrder: 'des', voyage }]

@@ -99,6 +99,17 @@ it('asks at once and eight times within the next minute', async () => {
   expect(newest().body).toMatchObject({ sessionId: 'session-1', pageNumber: 1, pageSize: 15, voyage: 0 })
 })
 
+it('searches for what the host has stored, which can be less than our own record', async () => {
+  await open({
+    tripType: 'RT',
+    sorters: undefined,
+    filters: undefined,
+    pageNumber: undefined,
+    pageSize: undefined,
+  })
+  expect(newest().body).toMatchObject({ filters: [], pageNumber: 1, pageSize: 15 })
+})
+
 it('tells the gateway who searches, as far as it is known', async () => {
   await open({ entrance: 'wise' })
   expect(sessions[0]).toMatchObject({ Entrance: 'wise', Language: 'ZH', timestamp: expect.any(String) })

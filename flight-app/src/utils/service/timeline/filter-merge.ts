@@ -3,6 +3,9 @@ import type { FilterOption, FilterOptions, Step } from '../../../services/locals
 
 /** Each answer brings the lowest price of every choice, and the airlines and airports there are to choose from. */
 
+/** The gateway leaves out lists that have no entry, or sends nothing in their place. */
+type List<Entry> = Entry[] | null | undefined
+
 type Priced = { lowestPrice: number }
 type Blocks = Pick<
   ResultStep | CombinationResults,
@@ -12,11 +15,11 @@ type Blocks = Pick<
 /** A choice that the answer does not mention keeps its price. */
 function takePrices<Price extends Priced>(
   options: FilterOption[] = [],
-  prices: Price[] = [],
+  prices: List<Price>,
   valueOf: (price: Price) => FilterOption['filter']['value'],
 ) {
   for (const { filter } of options) {
-    const price = prices.findLast((candidate) => valueOf(candidate) === filter.value)
+    const price = prices?.findLast((candidate) => valueOf(candidate) === filter.value)
     if (price) filter.lowestPrice = price.lowestPrice
   }
 }
@@ -26,17 +29,17 @@ const windowOf = ({ timeValue }: TimeWindowPrice) => timeValue
 /** The answer's entries, chosen as those of the same key were before. */
 export const compare = <Entry extends object>(
   current: (Entry & { isSelected?: boolean })[],
-  entries: Entry[] = [],
+  entries: List<Entry>,
   key = 'code' as keyof Entry,
 ) =>
-  entries.map((entry) => ({
+  (entries ?? []).map((entry) => ({
     ...entry,
     isSelected: Boolean(current.findLast((known) => known[key] === entry[key])?.isSelected),
   }))
 
 /** Every flight arrives within one of the windows, so the cheapest of them is the cheapest of all. */
-function lowestOf(windows: TimeWindowPrice[] = []) {
-  const prices = windows.map(({ lowestPrice }) => lowestPrice).filter(Boolean)
+function lowestOf(windows: List<TimeWindowPrice>) {
+  const prices = (windows ?? []).map(({ lowestPrice }) => lowestPrice).filter(Boolean)
   return prices.length ? Math.min(...prices) : 0
 }
 

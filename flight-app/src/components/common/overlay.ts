@@ -34,22 +34,18 @@ function stayInside(event: KeyboardEvent) {
   stops.at(event.shiftKey ? -1 : 0)?.focus()
 }
 
-function takeKeyboard(box: HTMLElement) {
-  box.focus({ preventScroll: true })
-  box.addEventListener('keydown', stayInside)
-}
-
-/** Takes the keyboard and the screen reader into a box that has just been drawn. */
-export const focusBox = ({ el }: { el: unknown }) => takeKeyboard(el as HTMLElement)
-
-/** The same for as long as there is the box; then the button that led here has them again. */
+/**
+ * The keyboard and the screen reader stay in a box for as long as there is one; then the button that led here has
+ * them again.
+ */
 export function useKeyboard(box: WatchSource<HTMLElement | null | undefined>) {
   watch(
     box,
     (element, _, onCleanup) => {
       if (!element) return
       const opener = document.activeElement
-      takeKeyboard(element)
+      element.focus({ preventScroll: true })
+      element.addEventListener('keydown', stayInside)
       onCleanup(() => {
         element.removeEventListener('keydown', stayInside)
         const isFree = document.activeElement === document.body || element.contains(document.activeElement)

@@ -249,6 +249,15 @@ describe('further rows', () => {
     )
   })
 
+  it('wait until a pull has brought the rows before them', async () => {
+    const timeline = await open()
+    await newest().answer(results(fifteen(100), { totalCount: 40 }))
+    timeline.refresh()
+    timeline.loadMore()
+    await seconds(1.5)
+    expect(newest().body).toMatchObject({ pageNumber: 1, pageSize: 30 })
+  })
+
   it('keep the list when none come', async () => {
     const timeline = await openLong()
     await newest().answer(results([], { totalCount: 40 }))

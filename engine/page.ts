@@ -61,7 +61,14 @@ function tell(listeners: Iterable<() => void>) {
 hostBridge()?.attach(window, {
   receive(event, payload) {
     const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
-    for (const listener of [...(eventListeners.get(event) ?? [])]) listener(own)
+    for (const listener of [...(eventListeners.get(event) ?? [])]) {
+      try {
+        listener(own)
+      } catch (failure) {
+        // The host and the other listeners go on.
+        reportError(failure)
+      }
+    }
   },
   appear() {
     if (isVisible) return

@@ -8,8 +8,6 @@ interface Card {
   frame: HTMLIFrameElement
   animation: PageAnimation
   instance?: PageInstance
-  /** The host drew its own notice, because no page came. */
-  isNotice: boolean
   isSwipeBackEnabled: boolean
 }
 
@@ -29,6 +27,8 @@ const COVERED = 'translateX(-25%)'
 
 const withoutQuery = (address: string) => address.split('?')[0]!.split('#')[0]
 
+const rootOf = ({ frame }: Card) => frame.contentDocument?.getElementById('root')
+
 const isAnimation = (name: unknown): name is PageAnimation => typeof name === 'string' && name in OUTSIDE
 
 /** The pages of the phone, one frame each; covered pages live on and are only hidden. */
@@ -46,6 +46,11 @@ export class PageStack {
 
   get top() {
     return this.cards.at(-1)
+  }
+
+  /** A page that still loads, stayed empty or gave way to a notice can't answer the back key. */
+  get isTopDrawn() {
+    return !!this.top && !!rootOf(this.top)?.childElementCount
   }
 
   attach(page: Window, instance: PageInstance) {
@@ -67,6 +72,12 @@ export class PageStack {
     covered?.instance?.disappear()
     this.enter(card, covered)
     this.events.changed()
+  }
+
+  /** Closes all pages at once, without a look back. */
+  clear() {
+    this.close(this.cards.splice(0), 0)
+    this.screen.replaceChildren()
   }
 
   pop() {
@@ -132,7 +143,6 @@ export class PageStack {
     const closed = this.cards.splice(index + 1)
     const leaving = closed.at(-1)!
     const shown = this.top
-    closed.at(-1)!.instance?.disappear()
     this.close(closed.slice(0, -1), 0)
     this.close([leaving], MILLISECONDS, OUTSIDE[leaving.animation])
     this.events.changed()
@@ -156,10 +166,10 @@ export class PageStack {
       address: frame.src,
       frame,
       animation: isAnimation(animation) ? animation : 'none',
-      isNotice: false,
       isSwipeBackEnabled: true,
     }
     frame.addEventListener('load', () => this.watch(card))
+    this.removeLeaving(card.address)
     this.screen.append(frame)
     return card
   }
@@ -184,7 +194,8 @@ export class PageStack {
 
   /** Takes pages off the screen; their scripts end with their frames. */
   private close(cards: Card[], delay: number, transform?: string) {
-    for (const { frame } of cards) {
+    for (const { frame, instance } of cards) {
+      instance?.disappear()
       frame.inert = true
       if (transform) frame.style.transform = transform
       if (delay) setTimeout(() => frame.remove(), delay)
@@ -192,12 +203,17 @@ export class PageStack {
     }
   }
 
+  /** An address finds one frame, also when its page opens again while it still moves away. */
+  private removeLeaving(address: string) {
+    for (const frame of this.screen.querySelectorAll<HTMLIFrameElement>('iframe[inert]'))
+      if (frame.src === address) frame.remove()
+  }
+
   /** Scripts run before a frame has loaded, so a page that shows nothing by then has failed. */
   private watch(card: Card) {
     const page = card.frame.contentWindow
     if (!page) return
-    if (page.document.getElementById('root')?.hasChildNodes()) return this.listenForSwipe(page, card)
-    card.isNotice = true
+    if (rootOf(card)?.hasChildNodes()) return this.listenForSwipe(page, card)
     showNotice(page.document, card.address, this.events.back)
   }
 

@@ -101,23 +101,31 @@ export function startPhone(display: HTMLElement): PhoneControl {
     if (event === 'langChange') settings.lang = String(lang).toUpperCase() === 'EN' ? 'EN' : 'ZH'
     if (event === 'currencyChange' && code) settings.currency = String(code).toUpperCase()
     if (event === 'networkStatusDidChange') settings.online = status !== 'NONE'
-    stack.emit(event, payload)
+    // Each page answers the back key by closing itself, so that only one may hear of it.
+    if (event === 'popBack') back()
+    else stack.emit(event, payload)
   }
 
-  /** The back key and the back gesture: the page on top decides what they mean. */
+  const closePanel = () => openPanel.value?.answer({ button: '', values: {} })
+
+  /** The back key and the back gesture: the page on top decides what they mean, once it is drawn. */
   function back() {
-    if (openPanel.value) openPanel.value.answer({ button: '', values: {} })
-    else if (stack.top?.isNotice) stack.pop()
-    else stack.emitToTop('popBack')
+    if (openPanel.value) closePanel()
+    else if (stack.isTopDrawn) stack.emitToTop('popBack')
+    else stack.pop()
   }
 
   return {
-    start: (page, query) => stack.resetTo([addressOf(page, query)]),
+    start(page, query) {
+      closePanel()
+      stack.clear()
+      stack.push(addressOf(page, query), 'none')
+    },
     open: (page, query) => stack.push(addressOf(page, query)),
     back,
     emit,
     stack: () => stack.addresses,
-    calls: () => calls.log,
+    calls: () => [...calls.log],
     answer: (module, method, value) => calls.answer(module, method, value),
     withhold: (module, method) => calls.withhold(module, method),
   }

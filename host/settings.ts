@@ -30,7 +30,7 @@ export function readSettings(search: string): Settings {
     device: query.get('device') ?? '',
     version: query.get('version') || '4.1.0',
     lang: isOneOf(lang, ['ZH', 'EN'] as const) ? lang : 'ZH',
-    currency: query.get('currency') || 'CNY',
+    currency: query.get('currency')?.toUpperCase() || 'CNY',
     member: query.get('member') === '1',
     online: true,
   }

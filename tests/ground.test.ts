@@ -59,6 +59,34 @@ describe('the page stack', () => {
     expect(await names()).toEqual([])
   })
 
+  it('follows calls in quick succession, with one frame for each address', async () => {
+    const phone = await openPhone({ page: GROUND, query: { name: 'a' } })
+    await phone.shows('name=a')
+    const framesOf = (name: string) =>
+      phone.page.frames().filter((frame) => frame.url().endsWith(`name=${name}`)).length
+
+    // A page that has not started yet can't answer the back key.
+    const control = await phone.page.evaluate((page) => {
+      window.host.open(page, { name: 'b' })
+      window.host.back()
+      window.host.calls().length = 0
+      return { pages: window.host.stack().length, calls: window.host.calls().length }
+    }, GROUND)
+    expect(control.pages).toBe(1)
+    expect(control.calls).toBeGreaterThan(0)
+
+    await phone.open(GROUND, { name: 'b' })
+    await phone.shows('name=b')
+    await phone.emit('popBack')
+    expect(await phone.stack()).toHaveLength(1)
+    await phone.open(GROUND, { name: 'b' })
+    await phone.shows('name=b')
+    expect(framesOf('b')).toBe(1)
+    await phone.start(GROUND, { name: 'b' })
+    await phone.shows('name=b')
+    expect([framesOf('a'), framesOf('b')]).toEqual([0, 1])
+  })
+
   it('has a record ready that was stored just before the push', async () => {
     const phone = await openPhone({ page: GROUND })
     const frame = await phone.shows(GROUND)

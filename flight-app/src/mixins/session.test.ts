@@ -47,8 +47,11 @@ beforeEach(async () => {
   localStorage.clear()
   document.body.innerHTML = ''
   refreshes = 0
-  gateway = await startGateway((_, response) => {
+  gateway = await startGateway(async (request, response) => {
     refreshes += 1
+    let body = ''
+    for await (const part of request) body += part
+    if (!JSON.parse(body).refreshToken) return response.writeHead(401).end()
     response.end(
       JSON.stringify({ resultCode: 200, data: { token: 'new', expires_in: 7200, refresh_token: 'r2' } }),
     )
@@ -63,7 +66,7 @@ afterEach(() => {
 describe('the token', () => {
   it.each([
     ['of a visitor', {}, undefined, 0],
-    ['after a logout', { token: '', refresh_token: '', expires_in: Date.now() }, undefined, 0],
+    ['after a logout', { token: '', refresh_token: '', expires_in: Date.now() }, undefined, 1],
     ['that is valid', { token: 'old', refresh_token: 'r1', expires_in: Date.now() + 60_000 }, 'old', 0],
     ['that has expired', { token: 'old', refresh_token: 'r1', expires_in: Date.now() - 1 }, 'new', 1],
   ])('%s', async (_, records, token, expectedRefreshes) => {

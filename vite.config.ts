@@ -29,6 +29,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 1000,
   },
   test: {
+    silent: 'passed-only',
     projects: [
       {
         extends: true,
@@ -46,6 +47,8 @@ export default defineConfig({
           testTimeout: 30_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
+          // After the quick tests, which use all workers.
+          sequence: { groupOrder: 1 },
           maxWorkers: Number(process.env.BROWSERS || 4),
         },
       },

@@ -69,6 +69,8 @@ export interface SessionActions {
   updateDate(dates: string | string[]): void
   /** The host's date picker opens. It may cover the page, and what it answers starts a search of its own. */
   datePicker(): void
+  /** It has answered, with dates or without. */
+  datePickerClosed(): void
   /** Ends the requests that are still to come. */
   clearSetTimeoutCache(): void
   /** Lets the results grow old unnoticed until the page shows again. */

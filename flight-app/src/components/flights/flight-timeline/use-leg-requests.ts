@@ -26,12 +26,16 @@ export function useLegRequests({ stepNum, query, stepList }: LegRecords) {
     const asked = question.value
     try {
       const send = isFirstLeg ? singlePolling : singlePollingByFuk
-      const { resultCode, symbol, steps } = await send(requestOf(condition))
+      const answer = await send(requestOf(condition))
+      const { resultCode, symbol, steps } = answer
+      // What fails again after an expired login comes as an answer.
+      if (!resultCode && !steps) throw answer
       const [step] = segmentAdapter(steps)
       if (step && !isFirstLeg) step.hiddenFlightList = []
       const hasFlights = Boolean(step && step.flightList.length + step.hiddenFlightList.length)
-      const isOnDate = step?.depEarliestTime?.slice(0, 10) === legDate(query, stepNum)
-      if (asked !== question.value || (hasFlights && !isOnDate)) return undefined
+      const day = step?.depEarliestTime?.slice(0, 10)
+      const isOfOtherDay = hasFlights && Boolean(day) && day !== legDate(query, stepNum)
+      if (asked !== question.value || isOfOtherDay) return undefined
       return { resultCode, symbol, step, hasFlights }
     } catch (failure) {
       if (asked === question.value) throw failure

@@ -19,6 +19,8 @@ const PATIENCE_SECONDS = { domestic: 15, international: 30 }
 const LIFETIME_SECONDS = 900
 
 const RETURN_PAUSE = 300
+/** The host tells in several ways that its date picker has closed, and of a cancelled one perhaps not by an answer. */
+const PICKER_PAUSE = 1000
 /** Who looks at another day often goes on to the next. */
 const DATE_PAUSE = 1000
 
@@ -34,6 +36,7 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
   const patience = useTimers()
   const lifetime = useTimers()
   const upcoming = useTimers()
+  const pickerClosing = useTimers()
 
   const isCreating = ref(false)
   let creations = 0
@@ -128,7 +131,8 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
 
   /** Another page has closed. The rows stay until newer ones come. */
   function comeBack() {
-    if (isDatePickerOpen || upcoming.isRunning()) return
+    if (isDatePickerOpen) return datePickerClosed()
+    if (upcoming.isRunning()) return
     void learnMemberId()
     const age = Math.floor((Date.now() - sTime.value) / 1000)
     openSession(RETURN_PAUSE, (sessionId) => {
@@ -147,6 +151,20 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
   function clearTimeCheck() {
     lifetime.stop()
     showSessionReload.value = false
+    endDatePicker()
+  }
+
+  function datePicker() {
+    pickerClosing.stop()
+    isDatePickerOpen = true
+  }
+
+  function datePickerClosed() {
+    pickerClosing.start(PICKER_PAUSE, endDatePicker)
+  }
+
+  function endDatePicker() {
+    pickerClosing.stop()
     isDatePickerOpen = false
   }
 
@@ -156,7 +174,8 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
     createSessionReq,
     reloadData,
     updateDate,
-    datePicker: () => (isDatePickerOpen = true),
+    datePicker,
+    datePickerClosed,
     clearSetTimeoutCache,
     clearTimeCheck,
   }

@@ -298,6 +298,13 @@ it('gives up bringing the rows up to date when another day is chosen', async () 
   expect(timeline.refreshing).toBe(false)
 })
 
+it('takes a login that has expired for a failure', async () => {
+  const timeline = await open()
+  vi.stubGlobal('fetch', () => Promise.resolve(Response.json({}, { status: 401 })))
+  await seconds(3)
+  expect(timeline.phase).toBe('empty')
+})
+
 it('holds back what the newest answer holds back, until someone asks for it', async () => {
   const timeline = await open()
   const answers = [[flight(9)], [], [flight(8)]]
@@ -342,10 +349,17 @@ describe('back from another page', () => {
     expect(timeline.showSessionReload).toBe(true)
   })
 
-  it('from the date picker nothing begins anew', async () => {
+  it.each([
+    ['that says nothing', comeBack],
+    ['that answers', async (timeline: Timeline) => timeline.datePickerClosed()],
+  ])('from a date picker %s nothing begins anew, from the next page it does', async (_, close) => {
     const timeline = await open()
     timeline.datePicker()
+    await close(timeline)
     await comeBack()
     expect(sessions).toHaveLength(1)
+    await seconds(1)
+    await comeBack()
+    expect(sessions).toHaveLength(2)
   })
 })

@@ -11,8 +11,15 @@ const isFlight = (entry: SegmentList[number]): entry is FlightEntry => entry.typ
 
 export const flightsOf = (segments: SegmentList) => segments.filter(isFlight)
 
+const logos = new Map<string | undefined, string>()
+
 /** An airline's logo as a background. Where it is missing, the picture below it shows. */
-export const airlineLogo = (code: string | undefined) =>
-  [airlineLogoSrc(code), airlineLogoSrc()]
+export function airlineLogo(code: string | undefined) {
+  const known = logos.get(code)
+  if (known) return known
+  const logo = [airlineLogoSrc(code), airlineLogoSrc()]
     .map((source) => `url(${JSON.stringify(pictureAddress(source))})`)
     .join()
+  logos.set(code, logo)
+  return logo
+}

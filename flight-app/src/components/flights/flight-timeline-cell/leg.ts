@@ -1,6 +1,7 @@
 import { t } from '../../../plugins/i18n'
+import type { FlightLeg } from '../../../services/flight/records'
 import type { SegmentList } from '../../../services/localstorage'
-import { flightsOf, type FlightEntry } from '../segments'
+import { flightsOf, type FlightEntry, type Leg } from '../segments'
 
 /** What a result row says about one leg. "ZH" has words of its own, every other language the English ones. */
 
@@ -12,6 +13,20 @@ interface Carrier {
 const GOOD_ON_TIME_RATE = 80
 const NEW_PLANE_YEARS = 3
 const planeSizeName: Readonly<Record<string, string>> = { L: '大', M: '中', S: '小' }
+
+export function legTexts({ segments, isOvernight }: Leg & Pick<FlightLeg, 'isOvernight'>, lang: string) {
+  const flights = flightsOf(segments)
+  const [first] = flights
+  const last = flights.at(-1)
+  return {
+    departure: airportText(first?.orgAirportName, first?.orgAirportCode, lang),
+    arrival: airportText(last?.dstAirportName, last?.dstAirportCode, lang),
+    mark: pauseMark(segments),
+    warning: connectionWarning(segments, isOvernight, lang),
+    pause: pauseText(segments, lang),
+    ...airlineTexts(segments, lang),
+  }
+}
 
 /** The mark on the line between the times. A connection counts more than a landing on the way. */
 export function pauseMark(segments: SegmentList): 'transfer' | 'stopover' | undefined {
@@ -46,7 +61,7 @@ function getLayover({ stop, stopUnits }: FlightEntry, lang: string) {
 }
 
 /** The place as the row names it: Chinese names end in the word for airport. */
-export const airportText = (name: string | undefined, code: string | undefined, lang: string) =>
+const airportText = (name: string | undefined, code: string | undefined, lang: string) =>
   (lang === 'ZH' ? name?.replace(/机场$/, '') : code) ?? ''
 
 /** The first flight of each airline. */

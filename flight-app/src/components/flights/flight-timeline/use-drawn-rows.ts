@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 
 const FIRST_ROWS = 30
-const ROWS_A_FRAME = 10
+const ROWS_A_FRAME = 100
 
 /** Draws some rows of a long list at once and the others little by little, so that nobody waits for the last one. */
 export function useDrawnRows<Row extends { id: string }>(rows: () => readonly Row[]) {

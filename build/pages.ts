@@ -152,6 +152,14 @@ export function pageBundles(): Plugin {
       return address.endsWith('.js') ? entry(source.modules!) : html(source)
     },
 
+    configurePreviewServer(server) {
+      // A changed script has another name, so nobody needs to ask for it twice.
+      server.middlewares.use('/assets', (_, response, next) => {
+        response.setHeader('Cache-Control', 'max-age=31536000, immutable')
+        next()
+      })
+    },
+
     configureServer(server) {
       server.middlewares.use(serve((url, text) => server.transformIndexHtml(url, text)))
     },

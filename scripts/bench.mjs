@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { benchResults } from './bench/results.mjs'
 import { installPackages, provideChromium } from './prepare.mjs'
 
 installPackages()
@@ -80,5 +81,6 @@ for (const page of Object.keys(times)) {
   })
 }
 console.table(rows)
+if (!process.argv[2]) console.table(await benchResults(browser, address))
 await browser.close()
 await server.close()

@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 
 const ROWS = 500
-const ROUNDS = 7
+const ROUNDS = 5
 const SCROLLS = 300
 const PLAIN = fileURLToPath(new URL('plain-results.html', import.meta.url))
 

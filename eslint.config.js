@@ -33,16 +33,21 @@ export default ts.config(
   mayNotImport(
     ['flight-app/**'],
     ['**/host/**', '**/gateway/**', '**/hotel-app/**', '@hotel/*'],
-    'The flight screens know the engine only.',
+    'The flight screens know the toolkit and the engine only.',
   ),
   mayNotImport(
     ['hotel-app/**'],
     ['**/host/**', '**/gateway/**', '**/flight-app/**', '@flight/*'],
-    'The hotel screens know the engine only.',
+    'The hotel screens know the toolkit and the engine only.',
+  ),
+  mayNotImport(
+    ['toolkit/**'],
+    ['**/host/**', '**/gateway/**', '**/flight-app/**', '**/hotel-app/**', '@flight/*', '@hotel/*'],
+    'The toolkit knows the engine and neither app.',
   ),
   mayNotImport(
     ['engine/**', 'host/**', 'gateway/**'],
-    ['**/flight-app/**', '**/hotel-app/**', '@flight/*', '@hotel/*'],
+    ['**/flight-app/**', '**/hotel-app/**', '**/toolkit/**', '@flight/*', '@hotel/*', '@toolkit/*'],
     'The surroundings of the screens know nothing of the apps.',
   ),
   // Clients are tried against the sample gateway.

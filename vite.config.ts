@@ -14,11 +14,12 @@ export default defineConfig({
   resolve: {
     alias: {
       '@engine': folder('engine'),
+      '@toolkit': folder('toolkit'),
       '@flight': folder('flight-app/src'),
       '@hotel': folder('hotel-app/src'),
     },
   },
-  optimizeDeps: { include: ['vue', 'pinia', 'qs'] },
+  optimizeDeps: { include: ['vue', 'pinia'] },
   server,
   preview: { ...server, allowedHosts: true },
   build: {
@@ -46,7 +47,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
-          include: ['{engine,host,gateway,build,flight-app,hotel-app,artwork}/**/*.test.ts'],
+          include: ['{engine,toolkit,host,gateway,build,flight-app,hotel-app,artwork}/**/*.test.ts'],
         },
       },
       {

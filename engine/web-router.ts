@@ -1,4 +1,4 @@
-import { stringify } from 'qs'
+import { stringify } from './query-text'
 import { hostBridge } from './bridge'
 import { pageAddress } from './environment'
 

@@ -1,4 +1,4 @@
-import { stringify } from 'qs'
+import { stringify } from '@engine/query-text'
 import bundles from 'virtual:page-bundles'
 
 const byKey = new Map(bundles.map((bundle) => [bundle.key, bundle]))

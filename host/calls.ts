@@ -1,4 +1,4 @@
-import type { HostMethod } from '../engine/bridge'
+import type { HostMethod } from '@engine/bridge'
 
 export interface HostCall {
   module: string

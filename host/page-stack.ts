@@ -1,4 +1,4 @@
-import type { PageInstance } from '../engine/bridge'
+import type { PageInstance } from '@engine/bridge'
 import { showNotice } from './notice'
 
 export type PageAnimation = 'right' | 'bottom' | 'rotate' | 'none'

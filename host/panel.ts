@@ -1,5 +1,5 @@
+import { webAddress } from '@engine/web-address'
 import { shallowRef } from 'vue'
-import { webAddress } from '../engine/web-address'
 
 export interface PanelField {
   name: string

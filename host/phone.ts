@@ -1,6 +1,6 @@
+import type { Environment, HostBridge } from '@engine/bridge'
+import type { HostModules } from '@engine/host-modules'
 import { ref, watch } from 'vue'
-import type { Environment, HostBridge } from '../engine/bridge'
-import type { HostModules } from '../engine/host-modules'
 import { addressOf, addressOfRoute } from './bundles'
 import { HostCalls } from './calls'
 import { screen } from './display'

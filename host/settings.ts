@@ -1,5 +1,5 @@
+import type { Language } from '@engine/host-modules'
 import { reactive } from 'vue'
-import type { Language } from '../engine/host-modules'
 
 export interface Settings {
   app: 'zyvra' | 'vumi'

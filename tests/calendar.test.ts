@@ -1,6 +1,6 @@
+import type { PriceCalendar, PriceCalendarRequest } from '@flight/services/flight/records'
 import type { Frame, Route } from 'playwright-core'
 import { expect, it } from 'vitest'
-import type { PriceCalendar, PriceCalendarRequest } from '../flight-app/src/services/flight/records'
 import { openPhone } from './support/phone'
 
 const SCREEN = 'flightCalendar'

@@ -1,6 +1,6 @@
+import type { City } from '@flight/services/flight/records'
 import type { Page, Route } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
-import type { City } from '../flight-app/src/services/flight/records'
 import { openPhone } from './support/phone'
 
 const SCREEN = 'flightCity'

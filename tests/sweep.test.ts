@@ -1,7 +1,7 @@
+import { routerPage as flightPages } from '@flight/router/page'
+import { routerPage as hotelPages } from '@hotel/router/page'
 import { existsSync } from 'node:fs'
 import { expect, it } from 'vitest'
-import { routerPage as flightPages } from '../flight-app/src/router/page'
-import { routerPage as hotelPages } from '../hotel-app/src/router/page'
 import { openPhone } from './support/phone'
 
 const built = [

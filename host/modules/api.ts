@@ -1,4 +1,4 @@
-import type { ApiModule } from '../../engine/host-modules'
+import type { ApiModule } from '@engine/host-modules'
 import { memberHeaders } from '../member'
 
 const REFUND = '/gateway/api-flight-order-refund'

@@ -1,4 +1,4 @@
-import type { MemberModule } from '../../engine/host-modules'
+import type { MemberModule } from '@engine/host-modules'
 import { loginRecord, session } from '../member'
 
 export const memberModule: Required<MemberModule> = {

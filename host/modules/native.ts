@@ -1,4 +1,4 @@
-import type { NativeModule } from '../../engine/host-modules'
+import type { NativeModule } from '@engine/host-modules'
 import { addressOf } from '../bundles'
 import { screen } from '../display'
 import type { PageStack } from '../page-stack'

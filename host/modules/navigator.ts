@@ -1,4 +1,4 @@
-import type { NavigatorModule } from '../../engine/host-modules'
+import type { NavigatorModule } from '@engine/host-modules'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { settings } from '../settings'

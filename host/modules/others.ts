@@ -1,4 +1,4 @@
-import type { EventModule, LangModule, MyModule, PageModule } from '../../engine/host-modules'
+import type { EventModule, LangModule, MyModule, PageModule } from '@engine/host-modules'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { ask, tell } from '../panel'

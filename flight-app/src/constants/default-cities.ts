@@ -1,4 +1,4 @@
-import type { City } from '../services/flight/records'
+import type { City } from '@flight/services/flight/records'
 
 const beijingAirport = (c: string, d: string, city: string): City => ({
   c,

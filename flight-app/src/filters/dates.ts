@@ -1,5 +1,5 @@
-import { dayEN, dayZH, monthEN } from '../constants/common'
-import { addDateNoUTC } from '../utils/tools/dateTool'
+import { dayEN, dayZH, monthEN } from '@flight/constants/common'
+import { addDateNoUTC } from '@flight/utils/tools/dateTool'
 
 type Text = string | null | undefined
 

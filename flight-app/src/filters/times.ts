@@ -1,4 +1,4 @@
-import { addDateNoUTC, twoDigits } from '../utils/tools/dateTool'
+import { addDateNoUTC, twoDigits } from '@flight/utils/tools/dateTool'
 
 type Text = string | null | undefined
 type Amount = number | null | undefined

@@ -1,7 +1,7 @@
 import { hostModule } from '@engine/host-module'
 import { webRouter } from '@engine/web-router'
+import { model } from '@flight/utils/modules/model'
 import { ref } from 'vue'
-import { model } from '../utils/modules/model'
 
 const jsBackMsg = ref<unknown>()
 

@@ -2,13 +2,13 @@ import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { onHostEvent } from '@engine/page'
 import { webRouter } from '@engine/web-router'
-import { ref } from 'vue'
-import { airlineLogoSrc, baseUrl, getSource, otaLogoSrc, shareOrderSrc } from '../constants/constants'
-import { featureConfig } from '../constants/featureConfig'
-import { i18n, t, tc } from '../plugins/i18n'
-import { routerPage } from '../router/page'
-import { getBaseUrl } from '../utils/modules/navigator'
-import { getQueryStringByName } from '../utils/tools/string'
+import { airlineLogoSrc, baseUrl, getSource, otaLogoSrc, shareOrderSrc } from '@flight/constants/constants'
+import { featureConfig } from '@flight/constants/featureConfig'
+import { i18n, t, tc } from '@flight/plugins/i18n'
+import { routerPage } from '@flight/router/page'
+import { getBaseUrl } from '@flight/utils/modules/navigator'
+import { getQueryStringByName } from '@flight/utils/tools/string'
+import { getCurrentInstance, getCurrentScope, ref, type Ref } from 'vue'
 import { developerTools } from './developer-tools'
 import { currency, isIphoneX, lang } from './host-values'
 import { createRouter } from './router'
@@ -74,9 +74,18 @@ const shared = {
   shareOrderSrc,
 }
 
+const firstAppearances = new WeakMap<object, Ref<boolean>>()
+
+/** One flag for a component and all the composables that it calls. */
+function useFirstAppear() {
+  const owner = getCurrentInstance() ?? getCurrentScope() ?? {}
+  if (!firstAppearances.has(owner)) firstAppearances.set(owner, ref(true))
+  return firstAppearances.get(owner)!
+}
+
 /** What every component of a flight or member page can use. */
 export function usePage() {
-  const isFirstAppear = ref(true)
+  const isFirstAppear = useFirstAppear()
   const router = createRouter(isFirstAppear)
   return {
     ...shared,

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
+import type { Environment, HostBridge } from '@engine/bridge'
+import { startHost } from '@engine/testing'
+import { routerPage } from '@flight/router/page'
+import { getQueryStringByName } from '@flight/utils/tools/string'
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import type { Environment, HostBridge } from '../../../engine/bridge'
-import { startHost } from '../../../engine/testing'
-import { routerPage } from '../router/page'
-import { getQueryStringByName } from '../utils/tools/string'
 
 const ADDRESS = 'http://phone/flight-app/pages/views/flights/summary.html'
 
@@ -53,7 +53,7 @@ describe('page addresses', () => {
   const bundle = (jsPath: string) => `http://phone/flight-app/pages/${jsPath}.html`
 
   it('hold the bundle path and the encoded query', async () => {
-    const navigator = await import('../utils/modules/navigator')
+    const navigator = await import('@flight/utils/modules/navigator')
     const opened: string[] = []
     offer({ push: (address: string) => opened.push(address) })
     // A query that names the bundle folder must not move the base.
@@ -75,7 +75,7 @@ describe('page addresses', () => {
   })
 
   it('go to the engine where the host lacks the method', async () => {
-    const navigator = await import('../utils/modules/navigator')
+    const navigator = await import('@flight/utils/modules/navigator')
     offer({})
     openAt('')
     navigator.resetTo([])

@@ -1,9 +1,9 @@
 import { environment, pageAddress } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { webRouter, type WebLocation } from '@engine/web-router'
+import { routerPage, type RoutePage } from '@flight/router/page'
+import * as navigator from '@flight/utils/modules/navigator'
 import type { Ref } from 'vue'
-import { routerPage, type RoutePage } from '../router/page'
-import * as navigator from '../utils/modules/navigator'
 
 export interface PageTarget {
   page: RoutePage

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
+import type { PageInstance } from '@engine/bridge'
+import { startHost } from '@engine/testing'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import type { PageInstance } from '../../../engine/bridge'
-import { startHost } from '../../../engine/testing'
 import { startGateway } from '../../../gateway/testing'
 
 let gateway: Awaited<ReturnType<typeof startGateway>>

@@ -1,9 +1,9 @@
 import { hostModule } from '@engine/host-module'
 import { isPageVisible } from '@engine/page'
-import { t } from '../plugins/i18n'
-import { routerPage } from '../router/page'
-import { validNetwork } from '../services/common/network'
-import { isMainApp } from '../services/common/session'
+import { t } from '@flight/plugins/i18n'
+import { routerPage } from '@flight/router/page'
+import { validNetwork } from '@flight/services/common/network'
+import { isMainApp } from '@flight/services/common/session'
 import {
   getMemberExpires,
   getMemberLogined,
@@ -13,9 +13,9 @@ import {
   setMemberGuid,
   setMemberLogined,
   setUserBasicInfo,
-} from '../services/localstorage'
-import { refreshToken } from '../services/member/services'
-import { model } from '../utils/modules/model'
+} from '@flight/services/localstorage'
+import { refreshToken } from '@flight/services/member/services'
+import { model } from '@flight/utils/modules/model'
 import { lang } from './host-values'
 import type { PageRouter } from './router'
 

@@ -1,8 +1,8 @@
+import { i18n, t, tc } from '@flight/plugins/i18n'
 import { createPinia } from 'pinia'
 import { createApp, type Component } from 'vue'
-import { i18n, t, tc } from '../plugins/i18n'
 import { followHost, startHostValues } from './host-values'
-import './page.css'
+import '@toolkit/page.css'
 
 declare module 'vue' {
   interface ComponentCustomProperties {

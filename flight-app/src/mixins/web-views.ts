@@ -1,7 +1,7 @@
 import { hostModule } from '@engine/host-module'
 import type { NativeModule } from '@engine/host-modules'
 import { webAddress } from '@engine/web-address'
-import { routerPage } from '../router/page'
+import { routerPage } from '@flight/router/page'
 import type { PageRouter } from './router'
 
 type Opener = 'openWebView' | 'openNativeWebView' | 'openNativeWebViewWithBackTitle'

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
+import type { HostBridge } from '@engine/bridge'
 import { beforeEach, describe, expect, it } from 'vitest'
-import type { HostBridge } from '../../../engine/bridge'
 import EventService from './event/service'
 import GrowingIOService from './growingIO/service'
 import { setUserBasicInfo } from './localstorage'

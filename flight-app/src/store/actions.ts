@@ -1,6 +1,7 @@
-import type { DocumentCategory } from '../services/booking/records'
-import { Credential, SelectedPassenger, type PassengerDocument } from '../utils/class'
-import { checkID } from '../utils/tools/validationTool'
+import { reactive } from 'vue'
+import type { DocumentCategory } from '@flight/services/booking/records'
+import { Credential, SelectedPassenger, type PassengerDocument } from '@flight/utils/class'
+import { checkID } from '@flight/utils/tools/validationTool'
 import type { Mutations } from './mutations'
 import type { ChosenSubject, State, Traveller } from './state'
 import type { StateStorage } from './storage'
@@ -119,13 +120,16 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
     },
 
     /** The traveller flies with the document of this category, with an empty one if there is none yet. */
-    modifyPassengerCredential({ passenger, category }: { passenger: Traveller; category: DocumentCategory }) {
+    modifyPassengerCredential(change: { passenger: Traveller; category: DocumentCategory }) {
+      const { passenger, category } = reactive(change)
       passenger.credential =
         selectDocument(passenger, category) ?? new Credential({ category, selected: true })
       mutations.SET_PASSENGER({ value: passenger })
     },
 
-    modifyPassenger({ passenger, value, proprity, subProprity = '' }: FieldChange) {
+    modifyPassenger({ passenger: record, value, proprity, subProprity = '' }: FieldChange) {
+      // A change of the plain record would pass the screens by.
+      const passenger = reactive(record)
       if (proprity === 'credential') {
         Object.assign(passenger.credential, { [subProprity]: value })
         if (subProprity === 'number') followIdentityNumber(passenger)

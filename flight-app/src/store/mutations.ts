@@ -1,4 +1,4 @@
-import { SelectedPassenger } from '../utils/class'
+import { SelectedPassenger } from '@flight/utils/class'
 import type { ChosenSubject, State, Traveller } from './state'
 import type { StateStorage } from './storage'
 

@@ -1,6 +1,6 @@
+import type { Subject } from '@flight/services/flight/records'
+import type { SelectedPassenger } from '@flight/utils/class'
 import { reactive } from 'vue'
-import type { Subject } from '../services/flight/records'
-import type { SelectedPassenger } from '../utils/class'
 
 /** One that was read back from the storage has the fields of the class, but not the class itself. */
 export type Traveller = SelectedPassenger & { canSelected?: boolean }

@@ -1,4 +1,4 @@
-import { storedRecord } from '../services/localstorage/record'
+import { storedRecord } from '@flight/services/localstorage/record'
 import { PREFIX_NAME } from './config'
 import type { State } from './state'
 

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
+import { Credential, SelectedPassenger } from '@flight/utils/class'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { useStore, type Traveller } from '.'
-import { Credential, SelectedPassenger } from '../utils/class'
 
 type Category = Credential['category']
 

@@ -1,4 +1,4 @@
-import { settings } from '../constants/settings'
+import { settings } from '@flight/constants/settings'
 import { env } from './env'
 
 /**

@@ -1,4 +1,4 @@
-import type { DocumentCategory, Passenger, TravelDocument } from '../services/booking/records'
+import type { DocumentCategory, Passenger, TravelDocument } from '@flight/services/booking/records'
 
 /** Takes over every field that both have. A field without a value leaves the target's own. */
 function take<Target extends object>(target: Target, record: Partial<Target>) {

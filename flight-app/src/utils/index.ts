@@ -1,4 +1,4 @@
-import pinYinTable from '../source/pinyin_table'
+import pinYinTable from '@flight/source/pinyin_table'
 
 export { env } from './env'
 export { gifPath } from './pictures'

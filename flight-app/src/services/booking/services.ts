@@ -1,5 +1,5 @@
-import { booking, otherApi } from '../../api'
-import type { AreaCode } from '../../constants/countriesAreacode'
+import { booking, otherApi } from '@flight/api'
+import type { AreaCode } from '@flight/constants/countriesAreacode'
 import { deletNeedGuid, get, getNeedGuid, post, postNeedGuid, type ExtraHeaders } from '../common/services'
 import type {
   BookingForm,

@@ -1,4 +1,4 @@
-import { cashback, otaRule } from '../../api'
+import { cashback, otaRule } from '@flight/api'
 import { get, post } from '../common/services'
 
 export interface CashbackEntry {

@@ -1,5 +1,5 @@
 import type { FetchRequest, FetchResponse } from '@engine/stream'
-import { exchange, requestToken, within, type HeaderRecord } from '../../utils/modules/stream'
+import { exchange, requestToken, within, type HeaderRecord } from '@flight/utils/modules/stream'
 import { clientKind, withHostHeaders } from './headers'
 
 const ANSWER_LIMIT = 15_000

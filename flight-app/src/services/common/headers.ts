@@ -1,6 +1,6 @@
 import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
-import type { HeaderRecord } from '../../utils/modules/stream'
+import type { HeaderRecord } from '@flight/utils/modules/stream'
 
 /** Names what renders the screens. */
 const SCRIPT_ENGINE = 'vue'

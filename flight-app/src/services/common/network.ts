@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { t } from '../../plugins/i18n'
-import { model } from '../../utils/modules/model'
+import { t } from '@flight/plugins/i18n'
+import { model } from '@flight/utils/modules/model'
 import { joined } from './joined'
 
 const askHost = joined(

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
+import { startHost } from '@engine/testing'
 import type { IncomingMessage } from 'node:http'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { startHost } from '../../../../engine/testing'
 import { startGateway } from '../../../../gateway/testing'
 
 interface Sent {

@@ -1,5 +1,5 @@
 import { stream } from '@engine/stream'
-import { Stream, type HeaderRecord } from '../../utils/modules/stream'
+import { Stream, type HeaderRecord } from '@flight/utils/modules/stream'
 import { getMemberGuid, parseStored } from '../localstorage'
 import { clientKind, isWeb, withHostHeaders } from './headers'
 import { joined } from './joined'

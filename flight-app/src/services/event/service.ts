@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { commonEventIdList } from '../../constants/event-ids'
-import { idsFrom, type EventId } from './eventIds'
+import { commonEventIdList } from '@flight/constants/event-ids'
+import { idsFrom, type EventId } from './event-ids'
 
 const host = hostModule('eventModule')
 const idOf = idsFrom(commonEventIdList)

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
+import { startHost } from '@engine/testing'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { startHost } from '../../../../engine/testing'
 import { removeFavorRemoveListItem } from '../localstorage'
 import { asyncFavor, favorStyle, toggleFavor } from './services'
 

@@ -1,4 +1,4 @@
-import { insertArray, removeArrayItem } from '../../utils/tools/util'
+import { insertArray, removeArrayItem } from '@flight/utils/tools/util'
 import type { Outcome } from '../common/services'
 import type { CheapestPrice, FavouriteRemoval } from '../flight/records'
 import { addFavor, removeFavor } from '../flight/services'

@@ -1,4 +1,4 @@
-import type { CabinTypeEnum, TripTypeEnum } from '../../constants/enum_types_constant'
+import type { CabinTypeEnum, TripTypeEnum } from '@flight/constants/enum_types_constant'
 
 /** What the gateway tells about cities, flights and offers. Points in time are local to their airport. */
 

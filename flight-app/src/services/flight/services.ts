@@ -1,6 +1,6 @@
 import { encodeBase64 } from '@engine/base64'
-import { aiHelperApi, favorFlight, flight, flightToHotelCoupon } from '../../api'
-import type { Country } from '../../constants/countries'
+import { aiHelperApi, favorFlight, flight, flightToHotelCoupon } from '@flight/api'
+import type { Country } from '@flight/constants/countries'
 import { get, post, type ExtraHeaders } from '../common/services'
 import type {
   Banner,

@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { growingIOIdList } from '../../constants/event-ids'
-import { idsFrom, type EventId } from '../event/eventIds'
+import { growingIOIdList } from '@flight/constants/event-ids'
+import { idsFrom, type EventId } from '../event/event-ids'
 
 const host = hostModule('eventModule')
 const idOf = idsFrom(growingIOIdList)

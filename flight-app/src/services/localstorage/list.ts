@@ -1,5 +1,5 @@
 import { storage } from '@engine/storage'
-import { insertArray, removeArrayItem } from '../../utils/tools/util'
+import { insertArray, removeArrayItem } from '@flight/utils/tools/util'
 import { parseStored, storedRecord } from './record'
 
 type Test<Entry> = (stored: Entry) => boolean

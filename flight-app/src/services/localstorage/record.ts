@@ -1,4 +1,4 @@
-import { storage } from '../../utils/modules/storage'
+import { storage } from '@flight/utils/modules/storage'
 
 declare const content: unique symbol
 

@@ -1,4 +1,4 @@
-import { logger } from '../../api'
+import { logger } from '@flight/api'
 import { post } from '../common/services'
 
 /** Tells the gateway what became of a recommended flight. */

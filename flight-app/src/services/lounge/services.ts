@@ -1,4 +1,4 @@
-import { loungeApi } from '../../api'
+import { loungeApi } from '@flight/api'
 import { post } from '../common/services'
 import type { AwardRecord, AwardsRequest } from '../riceCarnival/services'
 

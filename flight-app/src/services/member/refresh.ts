@@ -1,4 +1,4 @@
-import { member } from '../../api'
+import { member } from '@flight/api'
 import type { Answer } from '../common/services'
 import { getMemberRefreshToken, getMemberToken, parseStored } from '../localstorage'
 import { judge, rejected, transmit } from './request'

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
+import { startHost } from '@engine/testing'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { startHost } from '../../../../engine/testing'
 import { answerRequest } from '../../../../gateway'
 import { startGateway } from '../../../../gateway/testing'
 import { SAMPLE_CODE } from '../../../../gateway/world/members'

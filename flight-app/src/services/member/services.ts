@@ -1,4 +1,4 @@
-import { member } from '../../api'
+import { member } from '@flight/api'
 import { get, post, type Answer } from '../common/services'
 import type { UserBasicInfo } from '../localstorage'
 import type { MemberAnswer, MemberCallName } from './calls'

@@ -1,4 +1,4 @@
-import { settings } from '../../constants/settings'
+import { settings } from '@flight/constants/settings'
 import { rapApiProxy } from '../common/services'
 
 const RESULTS = `${settings.mockService}/app/mock/85537/domestic`

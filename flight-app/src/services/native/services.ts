@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import type { Customer, NativeModule } from '@engine/host-modules'
-import { member } from '../../api'
+import { member } from '@flight/api'
 import { getUserBasicInfo, parseStored } from '../localstorage'
 
 export interface LoginAnswer {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
+import { startHost } from '@engine/testing'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { startHost } from '../../../../engine/testing'
 import { startGateway } from '../../../../gateway/testing'
 import type { OrderLeg, OrderListRequest, OrderSegment } from './records'
 import * as orders from './services'

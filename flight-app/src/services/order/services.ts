@@ -1,5 +1,5 @@
-import { order } from '../../api'
-import { dateStrToMin } from '../../utils/tools/dateTool'
+import { order } from '@flight/api'
+import { dateStrToMin } from '@flight/utils/tools/dateTool'
 import { sendDirectly, sendInTime } from '../common/direct'
 import { post, type Answer } from '../common/services'
 import { rejected } from '../member/request'

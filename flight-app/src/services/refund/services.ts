@@ -1,4 +1,4 @@
-import { refund } from '../../api'
+import { refund } from '@flight/api'
 import { post } from '../common/services'
 import type {
   RefundableOrder,

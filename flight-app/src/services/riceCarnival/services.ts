@@ -1,4 +1,4 @@
-import { riceCarnival } from '../../api'
+import { riceCarnival } from '@flight/api'
 import { get, post } from '../common/services'
 
 export interface PointsTransaction {

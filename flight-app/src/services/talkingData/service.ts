@@ -1,5 +1,5 @@
 import { hostModule } from '@engine/host-module'
-import { idsFrom, type EventId } from '../event/eventIds'
+import { idsFrom, type EventId } from '../event/event-ids'
 
 const talkingDataEventList = {
   findFlight: 'findFlight',

@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { umengEventIdList } from '../../constants/event-ids'
-import { idsFrom, type EventId } from '../event/eventIds'
+import { umengEventIdList } from '@flight/constants/event-ids'
+import { idsFrom, type EventId } from '../event/event-ids'
 
 const host = hostModule('eventModule')
 const idOf = idsFrom(umengEventIdList)

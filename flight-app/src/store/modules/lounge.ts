@@ -1,5 +1,5 @@
+import { getLoungeInfo } from '@flight/services/lounge/services'
 import { defineStore } from 'pinia'
-import { getLoungeInfo } from '../../services/lounge/services'
 
 type OfferAnswer = Awaited<ReturnType<typeof getLoungeInfo>>
 

@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
+import { loungeDetail, loungeDetailList, type LoungePass } from '@flight/services/lounge/services'
+import type { AwardRecord, AwardsRequest } from '@flight/services/riceCarnival/services'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { loungeDetail, loungeDetailList, type LoungePass } from '../../services/lounge/services'
-import type { AwardRecord, AwardsRequest } from '../../services/riceCarnival/services'
 import { useLoungesDetail } from './loungesDetail'
 
-vi.mock('../../services/lounge/services')
+vi.mock('@flight/services/lounge/services')
 
 const request = {} as AwardsRequest
 

@@ -2,8 +2,8 @@ import { environment, pageAddress } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { navigator as engineNavigator } from '@engine/navigator'
 import { webAddress } from '@engine/web-address'
-import { stringify } from 'qs'
-import { routerPage, type RoutePage } from '../../router/page'
+import { routerPage, type RoutePage } from '@flight/router/page'
+import { stringify } from '@engine/query-text'
 
 export type PageQuery = Record<string, unknown>
 

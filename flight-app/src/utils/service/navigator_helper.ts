@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import type { PageRouter } from '../../mixins/router'
-import { routerPage } from '../../router/page'
+import type { PageRouter } from '@flight/mixins/router'
+import { routerPage } from '@flight/router/page'
 
 /** Back to the results list that the search was made on; `timelineMode` "C" is the list of combinations. */
 export function backToTimeline({ router }: { router: Pick<PageRouter, 'resetTo'> }, timelineMode?: string) {

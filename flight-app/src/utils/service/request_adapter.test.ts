@@ -1,6 +1,6 @@
+import type { City } from '@flight/services/flight/records'
+import type { SearchCondition } from '@flight/services/localstorage'
 import { describe, expect, it } from 'vitest'
-import type { City } from '../../services/flight/records'
-import type { SearchCondition } from '../../services/localstorage'
 import {
   getCreateSessionRequest,
   getFindFlightRequest,

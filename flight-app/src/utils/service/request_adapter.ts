@@ -1,6 +1,11 @@
-import { CabinTypeEnum, TripTypeEnum } from '../../constants/enum_types_constant'
-import type { City, OffersRequest, PollingRequest, SearchSessionRequest } from '../../services/flight/records'
-import type { SearchCondition } from '../../services/localstorage'
+import { CabinTypeEnum, TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type {
+  City,
+  OffersRequest,
+  PollingRequest,
+  SearchSessionRequest,
+} from '@flight/services/flight/records'
+import type { SearchCondition } from '@flight/services/localstorage'
 
 /** The bodies of the search requests, built from the search condition. */
 

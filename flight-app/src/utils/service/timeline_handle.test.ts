@@ -1,6 +1,6 @@
+import type { City, FlightSegment, ResultStep } from '@flight/services/flight/records'
+import type { SearchCondition, Step } from '@flight/services/localstorage'
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import type { City, FlightSegment, ResultStep } from '../../services/flight/records'
-import type { SearchCondition, Step } from '../../services/localstorage'
 import {
   datePickerReqAdapter,
   getSorterAndFilter,

@@ -1,5 +1,5 @@
-import type { City, PriceCalendarRequest, TripType } from '../../../services/flight/records'
-import { getYYYYMMDDFormat } from '../../../utils/tools/dateTool'
+import type { City, PriceCalendarRequest, TripType } from '@flight/services/flight/records'
+import { getYYYYMMDDFormat } from '@flight/utils/tools/dateTool'
 
 /** What the calendar is opened with. Dates are "YYYY-MM-DD" or empty. */
 export interface CalendarQuery {

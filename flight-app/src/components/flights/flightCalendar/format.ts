@@ -1,4 +1,4 @@
-import type { PriceCalendarDay, TripType } from '../../../services/flight/records'
+import type { PriceCalendarDay, TripType } from '@flight/services/flight/records'
 
 /** A month of a price calendar. Where it does not name its year and month, its place in the list does. */
 export interface MonthRecord {

@@ -1,4 +1,4 @@
-import { getMonthData } from '../../../utils/tools/datepicker'
+import { getMonthData } from '@flight/utils/tools/datepicker'
 
 const MONTHS = 12
 

@@ -1,4 +1,4 @@
-import type { City } from '../../../services/flight/records'
+import type { City } from '@flight/services/flight/records'
 
 /** The airports of a city in one text, by their names or by their codes. */
 export function airports(city: City, option: 'airport' | 'code') {

@@ -11,7 +11,7 @@ import {
   setSDepCity,
   setTArrCity,
   setTDepCity,
-} from '../../../services/localstorage'
+} from '@flight/services/localstorage'
 
 /** The records in which the city picker hands a city to the flight home: both ends of up to three legs. */
 export const citySlots = {

@@ -1,7 +1,7 @@
 import { hostModule } from '@engine/host-module'
+import type { City } from '@flight/services/flight/records'
+import { findLangAirport, findNearest } from '@flight/services/flight/services'
 import { toValue, type MaybeRefOrGetter } from 'vue'
-import type { City } from '../../../services/flight/records'
-import { findLangAirport, findNearest } from '../../../services/flight/services'
 
 type Position = { lgt?: number | string; lat?: number | string } | undefined
 

@@ -1,5 +1,5 @@
-import { adaptDate, dateStrWipeYear } from '../../../filters'
-import type { SearchCondition, SearchSegment } from '../../../services/localstorage'
+import { adaptDate, dateStrWipeYear } from '@flight/filters'
+import type { SearchCondition, SearchSegment } from '@flight/services/localstorage'
 
 type City = SearchSegment['depCity']
 

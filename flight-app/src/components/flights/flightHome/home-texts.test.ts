@@ -1,6 +1,6 @@
+import type { City } from '@flight/services/flight/records'
+import type { SearchCondition } from '@flight/services/localstorage'
 import { expect, it } from 'vitest'
-import type { City } from '../../../services/flight/records'
-import type { SearchCondition } from '../../../services/localstorage'
 import { cityLabel } from '../flightHomeSearch/city-label'
 import { historyText } from './history-text'
 

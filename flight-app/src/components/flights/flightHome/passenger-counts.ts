@@ -1,4 +1,4 @@
-import type { PassengerCounts } from '../../../services/localstorage'
+import type { PassengerCounts } from '@flight/services/localstorage'
 
 const passengerConfig = { ticketMaximum: 9, passengerAdult_Child_Rule: 2 }
 

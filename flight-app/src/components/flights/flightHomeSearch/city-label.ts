@@ -1,4 +1,4 @@
-import type { City } from '../../../services/flight/records'
+import type { City } from '@flight/services/flight/records'
 
 /** The name of a city as far as it has room; outside China with its code. */
 export function cityLabel({ d, ct, c }: City, lang: string) {

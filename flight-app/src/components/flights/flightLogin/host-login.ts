@@ -1,5 +1,5 @@
 import { hostModule } from '@engine/host-module'
-import { setMemberGuid, setUserBasicInfo } from '../../../services/localstorage'
+import { setMemberGuid, setUserBasicInfo } from '@flight/services/localstorage'
 
 /** Stores the host's member. Gives the guid, or the empty text while nobody is logged in. */
 const takeMember = () =>

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
+import type { PageInstance } from '@engine/bridge'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
-import type { PageInstance } from '../../../../../engine/bridge'
 import { useResendCountdown } from './use-resend-countdown'
 
 /** The host reaches the page through what its engine attaches at the start. */

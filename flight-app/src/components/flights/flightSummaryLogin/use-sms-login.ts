@@ -1,11 +1,11 @@
-import { computed, reactive, ref } from 'vue'
 import {
   mobileAuthenticate,
   mobileVerifyAuthenticatePost,
   type RejectedCall,
-} from '../../../services/member/services'
-import UmengService from '../../../services/umeng/service'
-import { checkCodeNum, checkPhoneNum } from '../../../utils/tools/validationTool'
+} from '@flight/services/member/services'
+import UmengService from '@flight/services/umeng/service'
+import { checkCodeNum, checkPhoneNum } from '@flight/utils/tools/validationTool'
+import { computed, reactive, ref } from 'vue'
 import { useResendCountdown } from './use-resend-countdown'
 
 const checks = { phone: checkPhoneNum, code: checkCodeNum }

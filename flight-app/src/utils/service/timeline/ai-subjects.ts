@@ -1,5 +1,5 @@
-import { TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { Subject } from '../../../services/flight/records'
+import { TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type { Subject } from '@flight/services/flight/records'
 
 const LEAST_POLLING_MILLISECONDS = 15_000
 const LEAST_RESULTS = 100

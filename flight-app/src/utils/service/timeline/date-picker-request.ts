@@ -1,6 +1,6 @@
-import { TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { City } from '../../../services/flight/records'
-import type { SearchCondition } from '../../../services/localstorage'
+import { TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type { City } from '@flight/services/flight/records'
+import type { SearchCondition } from '@flight/services/localstorage'
 
 const placeOf = (city: City | '') => (city ? { c: city.c, t: city.t } : city)
 

@@ -1,5 +1,5 @@
-import type { CombinationResults, ResultStep, TimeWindowPrice } from '../../../services/flight/records'
-import type { FilterOption, FilterOptions, Step } from '../../../services/localstorage'
+import type { CombinationResults, ResultStep, TimeWindowPrice } from '@flight/services/flight/records'
+import type { FilterOption, FilterOptions, Step } from '@flight/services/localstorage'
 
 /** Each answer brings the lowest price of every choice, and the airlines and airports there are to choose from. */
 

@@ -1,6 +1,6 @@
-import { TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { City, Filter, FlightCombination, FlightLeg } from '../../../services/flight/records'
-import type { SearchCondition, Step, WithStops } from '../../../services/localstorage'
+import { TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type { City, Filter, FlightCombination, FlightLeg } from '@flight/services/flight/records'
+import type { SearchCondition, Step, WithStops } from '@flight/services/localstorage'
 import {
   combinationFilters,
   combinationSorts,

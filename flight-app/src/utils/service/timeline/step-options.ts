@@ -1,4 +1,4 @@
-import type { DirectOption, FilterOption, FilterOptions, SortOption } from '../../../services/localstorage'
+import type { DirectOption, FilterOption, FilterOptions, SortOption } from '@flight/services/localstorage'
 
 /** The choices that a list of results offers for one leg. */
 

@@ -1,10 +1,5 @@
-import type {
-  FlightCombination,
-  FlightLeg,
-  FlightSegment,
-  ResultStep,
-} from '../../../services/flight/records'
-import type { SegmentList, Stop, WithStops } from '../../../services/localstorage'
+import type { FlightCombination, FlightLeg, FlightSegment, ResultStep } from '@flight/services/flight/records'
+import type { SegmentList, Stop, WithStops } from '@flight/services/localstorage'
 import type { PickedCombination } from './step-list'
 
 type Leg = Pick<FlightLeg, 'segments'>

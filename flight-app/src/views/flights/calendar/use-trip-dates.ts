@@ -1,8 +1,8 @@
+import { monthEN } from '@flight/constants/common'
+import type { TripType } from '@flight/services/flight/records'
+import { setCheckdate } from '@flight/services/localstorage'
+import { addDate, addDateNoUTC } from '@flight/utils/tools/dateTool'
 import { computed, reactive } from 'vue'
-import { monthEN } from '../../../constants/common'
-import type { TripType } from '../../../services/flight/records'
-import { setCheckdate } from '../../../services/localstorage'
-import { addDate, addDateNoUTC } from '../../../utils/tools/dateTool'
 
 const LEG_FIELDS: Record<string, 'depDate' | 'sDate' | 'tDate' | undefined> = {
   1: 'depDate',

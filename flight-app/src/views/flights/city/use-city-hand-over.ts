@@ -1,9 +1,9 @@
 import { hostModule } from '@engine/host-module'
+import { citySlots, isCitySlot } from '@flight/components/flights/flightCity/city-slots'
+import { usePage } from '@flight/mixins'
+import type { City } from '@flight/services/flight/records'
+import { setCityHistory, storageName } from '@flight/services/localstorage'
 import { ref } from 'vue'
-import { citySlots, isCitySlot } from '../../../components/flights/flightCity/city-slots'
-import { usePage } from '../../../mixins'
-import type { City } from '../../../services/flight/records'
-import { setCityHistory, storageName } from '../../../services/localstorage'
 
 const CLOSE_DELAY = 300
 

@@ -1,10 +1,10 @@
+import { findNearestCity } from '@flight/components/flights/flightCity/nearest-city'
+import { usePage } from '@flight/mixins'
+import type { City } from '@flight/services/flight/records'
+import { getHotCitys } from '@flight/services/flight/services'
+import { getCityHistory, parseStored } from '@flight/services/localstorage'
+import { checkValue } from '@flight/utils/check-value'
 import { computed, onMounted, onScopeDispose, reactive, shallowRef, type Ref } from 'vue'
-import { findNearestCity } from '../../../components/flights/flightCity/nearest-city'
-import { usePage } from '../../../mixins'
-import type { City } from '../../../services/flight/records'
-import { getHotCitys } from '../../../services/flight/services'
-import { getCityHistory, parseStored } from '../../../services/localstorage'
-import { checkValue } from '../../../utils/check-value'
 
 const HOT_CITIES_SHOWN = 15
 /** By then the host has told its language. */

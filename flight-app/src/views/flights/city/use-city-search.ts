@@ -1,8 +1,8 @@
+import { usePage } from '@flight/mixins'
+import type { City } from '@flight/services/flight/records'
+import { getHotFlights } from '@flight/services/flight/services'
+import { debounce } from '@flight/utils/tools/util'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { usePage } from '../../../mixins'
-import type { City } from '../../../services/flight/records'
-import { getHotFlights } from '../../../services/flight/services'
-import { debounce } from '../../../utils/tools/util'
 
 const TYPING_PAUSE = 400
 const PAGE_SIZE = 20

@@ -1,12 +1,12 @@
-import { getHotCitys } from '../../../services/flight/services'
-import GrowingIOService from '../../../services/growingIO/service'
+import { getHotCitys } from '@flight/services/flight/services'
+import GrowingIOService from '@flight/services/growingIO/service'
 import {
   removeFlightContact,
   removeFlightPassengers,
   removePriceVerification,
   removeSelectedCoupon,
-} from '../../../services/localstorage'
-import { checkValue } from '../../../utils/check-value'
+} from '@flight/services/localstorage'
+import { checkValue } from '@flight/utils/check-value'
 
 /** An unfinished booking ends where the next search begins. */
 export function beginSearch(lang: string) {

@@ -1,5 +1,5 @@
-import { intelCabinTypeData, mainLandCabinTypeData, type CabinChoice } from '../../../constants/baseSetting'
-import { CabinTypeEnum } from '../../../constants/enum_types_constant'
+import { intelCabinTypeData, mainLandCabinTypeData, type CabinChoice } from '@flight/constants/baseSetting'
+import { CabinTypeEnum } from '@flight/constants/enum_types_constant'
 import { MULTI_CITY, type EditedSearch } from './edited-search'
 
 const onMainland: Record<string, string | undefined> = {

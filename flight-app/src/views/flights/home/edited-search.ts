@@ -1,8 +1,8 @@
-import { beijing, beijingEN, singapore, singaporeEN } from '../../../constants/default-cities'
-import { CabinTypeEnum, TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { City } from '../../../services/flight/records'
-import type { SearchCondition, SearchSegment } from '../../../services/localstorage'
-import { addDateNoUTC } from '../../../utils/tools/dateTool'
+import { beijing, beijingEN, singapore, singaporeEN } from '@flight/constants/default-cities'
+import { CabinTypeEnum, TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type { City } from '@flight/services/flight/records'
+import type { SearchCondition, SearchSegment } from '@flight/services/localstorage'
+import { addDateNoUTC } from '@flight/utils/tools/dateTool'
 import { daysLater } from './leg-dates'
 
 /** The trips of the three tabs. */

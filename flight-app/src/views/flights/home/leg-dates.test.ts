@@ -1,5 +1,5 @@
+import type { ChosenDates } from '@flight/services/localstorage'
 import { describe, expect, it } from 'vitest'
-import type { ChosenDates } from '../../../services/localstorage'
 import { MULTI_CITY, newSearch, ROUND_TRIP } from './edited-search'
 import { takeDates } from './leg-dates'
 

@@ -1,5 +1,5 @@
-import type { ChosenDates } from '../../../services/localstorage'
-import { addDate } from '../../../utils/tools/dateTool'
+import type { ChosenDates } from '@flight/services/localstorage'
+import { addDate } from '@flight/utils/tools/dateTool'
 import type { EditedSearch } from './edited-search'
 
 const DAYS_BETWEEN = 3

@@ -1,6 +1,6 @@
+import { beijing, singapore, singaporeEN } from '@flight/constants/default-cities'
+import type { City } from '@flight/services/flight/records'
 import { describe, expect, it } from 'vitest'
-import { beijing, singapore, singaporeEN } from '../../../constants/default-cities'
-import type { City } from '../../../services/flight/records'
 import { MULTI_CITY, newSearch } from './edited-search'
 import { searchCondition } from './search-condition'
 

@@ -1,6 +1,6 @@
-import { TripTypeEnum } from '../../../constants/enum_types_constant'
-import type { City } from '../../../services/flight/records'
-import type { PassengerCounts, SearchCondition, SearchSegment } from '../../../services/localstorage'
+import { TripTypeEnum } from '@flight/constants/enum_types_constant'
+import type { City } from '@flight/services/flight/records'
+import type { PassengerCounts, SearchCondition, SearchSegment } from '@flight/services/localstorage'
 import { cabinOf, hasMainlandCabins } from './cabins'
 import { isComplete, MULTI_CITY, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 

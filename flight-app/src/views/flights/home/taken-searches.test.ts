@@ -1,6 +1,6 @@
+import { beijing, singapore } from '@flight/constants/default-cities'
+import type { SearchCondition } from '@flight/services/localstorage'
 import { expect, it } from 'vitest'
-import { beijing, singapore } from '../../../constants/default-cities'
-import type { SearchCondition } from '../../../services/localstorage'
 import { newSearch } from './edited-search'
 import { renewSearch } from './taken-searches'
 

@@ -1,8 +1,8 @@
 import { onHostEvent } from '@engine/page'
+import { usePage } from '@flight/mixins'
+import type { Banner } from '@flight/services/flight/records'
+import { getSliderContent } from '@flight/services/flight/services'
 import { shallowRef, watch } from 'vue'
-import { usePage } from '../../../mixins'
-import type { Banner } from '../../../services/flight/records'
-import { getSliderContent } from '../../../services/flight/services'
 
 /** The pictures at the top of the home. */
 export function useBanners() {

@@ -1,14 +1,14 @@
-import { findNearestCity } from '../../../components/flights/flightCity/nearest-city'
-import { usePage } from '../../../mixins'
+import { findNearestCity } from '@flight/components/flights/flightCity/nearest-city'
+import { usePage } from '@flight/mixins'
 import { defaultRoute, keepCitiesApart, type EditedSearch } from './edited-search'
-import { useTimer } from './use-timer'
+import { useTimer } from '@toolkit/timers'
 
 const LANGUAGE_DELAY = 300
 
 /** The route before the user has chosen one: from the nearest large city, or else Beijing, to Singapore. */
 export function useDefaultRoute(search: EditedSearch) {
   const { lang } = usePage()
-  const startTimer = useTimer()
+  const startTimer = useTimer().start
   const firstLeg = () => search.segments[0]
 
   const setDefaultRoute = () => Object.assign(firstLeg(), defaultRoute(lang.value))

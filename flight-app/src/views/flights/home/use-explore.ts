@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import GrowingIOService from '../../../services/growingIO/service'
-import { useTimer } from './use-timer'
+import GrowingIOService from '@flight/services/growingIO/service'
+import { useTimer } from '@toolkit/timers'
 
 const PAUSE = 1000
 
@@ -13,7 +13,7 @@ export const explorePages = [
 export type ExplorePage = (typeof explorePages)[number]
 
 export function useExplore() {
-  const startTimer = useTimer()
+  const startTimer = useTimer().start
   let hasClickWhereOrWhen = false
 
   return function toExplore({ name, event }: ExplorePage) {

@@ -1,5 +1,5 @@
 import { onHostEvent } from '@engine/page'
-import { usePage } from '../../../mixins'
+import { usePage } from '@flight/mixins'
 
 /** Follows the network and calls back when it is there again. */
 export function useNetwork(onReturn: () => void) {

@@ -1,7 +1,7 @@
+import type { Notice } from '@flight/components/flights/flightHome/cashbackTips.vue'
+import { usePage } from '@flight/mixins'
+import { getTextBanner } from '@flight/services/flight/services'
 import { onMounted, shallowRef, watch } from 'vue'
-import type { Notice } from '../../../components/flights/flightHome/cashbackTips.vue'
-import { usePage } from '../../../mixins'
-import { getTextBanner } from '../../../services/flight/services'
 
 /** News of the content editors, one line each. */
 export function useNotices() {

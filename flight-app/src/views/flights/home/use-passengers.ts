@@ -1,11 +1,11 @@
-import { ref } from 'vue'
-import GrowingIOService from '../../../services/growingIO/service'
+import GrowingIOService from '@flight/services/growingIO/service'
 import {
   getPassengerNumber,
   parseStored,
   setPassengerNumber,
   type PassengerCounts,
-} from '../../../services/localstorage'
+} from '@flight/services/localstorage'
+import { ref } from 'vue'
 
 /** Who travels. The choice outlives the page. */
 export function usePassengers() {

@@ -1,20 +1,15 @@
-import { citySlots, isCitySlot, type CitySlot } from '../../../components/flights/flightCity/city-slots'
-import type { CalendarQuery } from '../../../components/flights/flightCalendar/calendar-query'
-import { usePage } from '../../../mixins'
-import type { RoutePage } from '../../../router/page'
-import GrowingIOService from '../../../services/growingIO/service'
-import { getCheckdate, parseStored, setCheckdate } from '../../../services/localstorage'
-import {
-  getCabinType,
-  getIndex,
-  getNavPage,
-  setNavPage,
-} from '../../../services/webLocalstorage/flightsIndex'
-import type { PageQuery } from '../../../utils/modules/navigator'
+import type { CalendarQuery } from '@flight/components/flights/flightCalendar/calendar-query'
+import { citySlots, isCitySlot, type CitySlot } from '@flight/components/flights/flightCity/city-slots'
+import { usePage } from '@flight/mixins'
+import type { RoutePage } from '@flight/router/page'
+import GrowingIOService from '@flight/services/growingIO/service'
+import { getCheckdate, parseStored, setCheckdate } from '@flight/services/localstorage'
+import { getCabinType, getIndex, getNavPage, setNavPage } from '@flight/services/webLocalstorage/flightsIndex'
+import type { PageQuery } from '@flight/utils/modules/navigator'
+import type { WayOut } from '@toolkit/way-out'
 import { chooseCabin, keepCabinOnOffer } from './cabins'
 import { tripTypes, type EditedSearch } from './edited-search'
 import { takeDates } from './leg-dates'
-import type { WayOut } from './use-way-out'
 
 /** Where the city of each slot belongs. */
 const places: Record<CitySlot, [leg: 0 | 1 | 2, end: 'depCity' | 'arrCity']> = {

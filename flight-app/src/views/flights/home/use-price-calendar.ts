@@ -1,18 +1,18 @@
 import { onHostEvent } from '@engine/page'
+import { priceCalendarRequest } from '@flight/components/flights/flightCalendar/calendar-query'
+import { usePage } from '@flight/mixins'
+import { getCalendarMessage } from '@flight/services/flight/services'
+import { setCALENDARMESSAGE } from '@flight/services/localstorage'
 import { watch } from 'vue'
-import { priceCalendarRequest } from '../../../components/flights/flightCalendar/calendar-query'
-import { usePage } from '../../../mixins'
-import { getCalendarMessage } from '../../../services/flight/services'
-import { setCALENDARMESSAGE } from '../../../services/localstorage'
 import { tripTypes, type EditedSearch } from './edited-search'
-import { useTimer } from './use-timer'
+import { useTimer } from '@toolkit/timers'
 
 const PAUSE = 500
 
 /** Asks for the prices of each day in advance, so that the calendar opens with them. */
 export function usePriceCalendar(search: EditedSearch) {
   const { lang } = usePage()
-  const startTimer = useTimer()
+  const startTimer = useTimer().start
   let newestRequest = 0
 
   async function getCalendar(currency = search.currency, seatClass = search.cabinType) {

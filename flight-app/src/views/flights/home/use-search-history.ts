@@ -1,13 +1,13 @@
-import { shallowRef } from 'vue'
-import { usePage } from '../../../mixins'
+import { usePage } from '@flight/mixins'
 import {
   getSearchHistory,
   parseStored,
   removeSearchHistory,
   setSearchHistory,
   type SearchCondition,
-} from '../../../services/localstorage'
-import { addDate } from '../../../utils/tools/dateTool'
+} from '@flight/services/localstorage'
+import { addDate } from '@flight/utils/tools/dateTool'
+import { shallowRef } from 'vue'
 import { keepCitiesApart, tripTypes, type EditedSearch } from './edited-search'
 import { renewSearch, repeatSearch } from './taken-searches'
 

@@ -1,23 +1,23 @@
 import { hostModule } from '@engine/host-module'
-import { ref, type Ref } from 'vue'
-import { usePage } from '../../../mixins'
-import type { Banner } from '../../../services/flight/records'
-import { getHotFlights } from '../../../services/flight/services'
-import GrowingIOService from '../../../services/growingIO/service'
+import { usePage } from '@flight/mixins'
+import type { Banner } from '@flight/services/flight/records'
+import { getHotFlights } from '@flight/services/flight/services'
+import GrowingIOService from '@flight/services/growingIO/service'
 import {
   getTimelineMode,
   parseStored,
   setSearchCondition,
   type PassengerCounts,
   type SearchCondition,
-} from '../../../services/localstorage'
-import TalkingDataService from '../../../services/talkingData/service'
-import UmengService from '../../../services/umeng/service'
+} from '@flight/services/localstorage'
+import TalkingDataService from '@flight/services/talkingData/service'
+import UmengService from '@flight/services/umeng/service'
+import type { WayOut } from '@toolkit/way-out'
+import { ref, type Ref } from 'vue'
 import { isComplete, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 import { searchCondition } from './search-condition'
 import { takeAdvert } from './taken-searches'
-import { useTimer } from './use-timer'
-import type { WayOut } from './use-way-out'
+import { useTimer } from '@toolkit/timers'
 
 const TOAST_MILLISECONDS = 1500
 
@@ -42,7 +42,7 @@ export function useSearchLaunch(
   const { isWeb, lang, openWebView, router, routerPage, t, validNetwork } = usePage()
   const timelineMode = getTimelineMode()
   const toastMsg = ref('')
-  const startTimer = useTimer()
+  const startTimer = useTimer().start
 
   const goToTimeLine = () =>
     leave(async () => {

@@ -1,7 +1,7 @@
 import type { SwipeDirection } from '@engine/elements/pan'
-import { usePage } from '../../../mixins'
-import GrowingIOService from '../../../services/growingIO/service'
-import { setIndex } from '../../../services/webLocalstorage/flightsIndex'
+import { usePage } from '@flight/mixins'
+import GrowingIOService from '@flight/services/growingIO/service'
+import { setIndex } from '@flight/services/webLocalstorage/flightsIndex'
 import { tripTypes, type EditedSearch } from './edited-search'
 
 // All in the order of the trip types.

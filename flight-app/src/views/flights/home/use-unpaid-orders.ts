@@ -1,7 +1,7 @@
+import { usePage } from '@flight/mixins'
+import { getMemberGuid, parseStored } from '@flight/services/localstorage'
+import { getOrderList } from '@flight/services/order/services'
 import { ref } from 'vue'
-import { usePage } from '../../../mixins'
-import { getMemberGuid, parseStored } from '../../../services/localstorage'
-import { getOrderList } from '../../../services/order/services'
 
 /** Whether a flight order of the member waits for its payment. */
 export function useUnpaidOrders() {

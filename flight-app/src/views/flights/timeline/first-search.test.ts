@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
+import { startHost } from '@engine/testing'
 import { beforeEach, expect, it } from 'vitest'
-import { startHost } from '../../../../../engine/testing'
 import { search } from '../../../../../tests/support/searches'
 import { loadFirstSearch } from './first-search'
 

@@ -1,14 +1,14 @@
 import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
-import { FIRST_PAGE_SIZE } from '../../../components/flights/flight-timeline/leg-rules'
-import { isMainApp } from '../../../services/common/session'
+import { FIRST_PAGE_SIZE } from '@flight/components/flights/flightTimeline/leg-rules'
+import { isMainApp } from '@flight/services/common/session'
 import {
   getSearchCondition,
   parseStored,
   setSearchCondition,
   storageName,
   type SearchCondition,
-} from '../../../services/localstorage'
+} from '@flight/services/localstorage'
 
 /** Up to this version the host's own copy of the search is the one that counts. */
 const LAST_VERSION_WITH_COPY = '3.15.0'

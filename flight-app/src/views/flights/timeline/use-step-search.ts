@@ -1,7 +1,6 @@
 import { onHostEvent } from '@engine/page'
-import { shallowRef } from 'vue'
-import { prepareLeg } from '../../../components/flights/flight-timeline/leg-rules'
-import { usePage } from '../../../mixins'
+import { prepareLeg } from '@flight/components/flights/flightTimeline/leg-rules'
+import { usePage } from '@flight/mixins'
 import {
   getSearchCondition,
   getStepList,
@@ -11,7 +10,8 @@ import {
   removePriceVerification,
   removeSelectedCoupon,
   type SearchCondition,
-} from '../../../services/localstorage'
+} from '@flight/services/localstorage'
+import { shallowRef } from 'vue'
 
 const storedSearch = async () => parseStored(await getSearchCondition())
 

@@ -1,0 +1,66 @@
+import type { ScrollEvent } from '@engine/elements/ScrollView.vue'
+import { hostModule } from '@engine/host-module'
+import { TripTypeEnum } from '@flight/constants/enum_types_constant'
+import { usePage } from '@flight/mixins'
+import EventService from '@flight/services/event/service'
+import { ref } from 'vue'
+import type { Timeline } from './state'
+
+/** Nearer to the top of the list the banner does the button's work. */
+const TOP_DISTANCE = 150
+
+/** The ways to the host's recommendations: a banner above the flights, and a button that comes as people read on. */
+export function useAiEntrance(timeline: Timeline) {
+  const { lang, platform } = usePage()
+  const native = hostModule('nativeModule')
+
+  /** Which banner the host tries out, in Chinese only. */
+  const aiEntrances = ref<number>()
+  if (lang.value === 'ZH')
+    native.abTestNew?.('aiEntrance', (variant) => (aiEntrances.value = parseInt(String(variant))))
+
+  const isButtonAside = ref(true)
+  let scrollOffset = 0
+
+  /** Runs at each movement of the list, so that it must cost nothing as long as the button stays where it is. */
+  function followScroll({ contentOffset: { y } }: ScrollEvent) {
+    const isReadingOn = y < scrollOffset
+    scrollOffset = y
+    if (y >= -TOP_DISTANCE) {
+      isButtonAside.value = true
+    } else if (isReadingOn) {
+      isButtonAside.value = false
+      timeline.newShowAIHelperBtnView = true
+    }
+  }
+
+  function openFromButton() {
+    EventService.mobEventClick('ai15_entrance1')
+    openAIHelper()
+  }
+
+  function openFromBanner() {
+    EventService.mobEventClick('ai15_entrance2')
+    EventService.mobEventClick(String(aiEntrances.value ?? ''))
+    EventService.mobEventClick('entrance_top_click')
+    openAIHelper()
+  }
+
+  function openAIHelper() {
+    const { sessionId = '', tripType, depDate, returnDate } = timeline.query
+    const backDate = tripType === TripTypeEnum.RoundTrip ? returnDate : ''
+    const durationTime = Math.floor((Date.now() - timeline.sTime) / 1000)
+    const ignoreAnswer = () => {}
+    timeline.clearTimeCheck()
+    if (platform === 'ios') native.pushToAiController?.(sessionId, depDate, backDate, ignoreAnswer)
+    if (platform === 'android')
+      hostModule('pageModule').openPage?.(
+        '',
+        'aiRecommend',
+        { sessionId, durationTime, goDate: depDate, backDate },
+        ignoreAnswer,
+      )
+  }
+
+  return { aiEntrances, isButtonAside, followScroll, openFromButton, openFromBanner }
+}

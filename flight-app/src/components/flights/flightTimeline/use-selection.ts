@@ -1,0 +1,51 @@
+import { usePage } from '@flight/mixins'
+import GrowingIOService from '@flight/services/growingIO/service'
+import { setSearchCondition, setStepList } from '@flight/services/localstorage'
+import { ref, shallowRef } from 'vue'
+import type { ResultFlight, Timeline } from './state'
+
+/** Takes the flight of this leg and goes on to the next one, or to the fares of the whole trip. */
+export function useSelection(timeline: Timeline) {
+  const { query, stepList, leg, stepNum } = timeline
+  const { router, routerPage } = usePage()
+  const hasSelectedFuk = ref('')
+  /** A connection on the way to further legs is looked at before it is taken. */
+  const transitFlight = shallowRef<ResultFlight>()
+
+  function selectFlight(flight: ResultFlight) {
+    const isLastLeg = stepNum === stepList.length
+    if (flight.segments.length > 1 && !isLastLeg) transitFlight.value = flight
+    else handleSelectFlight(flight)
+  }
+
+  function confirmTransit() {
+    const flight = transitFlight.value
+    if (!flight) return
+    GrowingIOService.mobEventClick('Timeline_continue')
+    transitFlight.value = undefined
+    handleSelectFlight(flight)
+  }
+
+  function handleSelectFlight(flight: ResultFlight) {
+    hasSelectedFuk.value = flight.fuk
+    leg.selectedItem = flight
+    setStepList(stepList)
+    setSearchCondition(query)
+    if (stepList.every(({ selectedItem }) => selectedItem)) openSummary(flight)
+    else router.push({ page: stepNum === 1 ? routerPage.timelineStepTwo : routerPage.timelineStepThree })
+    timeline.clearSetTimeoutCache()
+    timeline.clearTimeCheck()
+  }
+
+  function openSummary({ cheapestPrices }: ResultFlight) {
+    const param = {
+      fsk: cheapestPrices?.[0]?.fsk,
+      adultAmount: query.adultCount || 1,
+      childAmount: query.childCount || 0,
+      sessionId: query.sessionId,
+    }
+    router.push({ page: routerPage.summary, query: { param: JSON.stringify(param) } })
+  }
+
+  return { hasSelectedFuk, selectFlight, transitFlight, confirmTransit }
+}

@@ -1,0 +1,36 @@
+import { onScopeDispose } from 'vue'
+
+/**
+ * Only the newest answer counts:
+ * `const isNewest = requests.begin(); const answer = await ask(); if (!isNewest()) return`.
+ */
+export function createNewest() {
+  let newest = 0
+
+  /** For work that belongs to the running request and ends with it, such as a further page of a list. */
+  function join() {
+    const own = newest
+    return () => own === newest
+  }
+
+  /** No answer that is on its way counts any more. */
+  function drop() {
+    newest += 1
+  }
+
+  function begin() {
+    drop()
+    return join()
+  }
+
+  return { begin, join, drop }
+}
+
+export type Newest = ReturnType<typeof createNewest>
+
+/** The same for an owner whose end also ends its requests. */
+export function useNewest() {
+  const newest = createNewest()
+  onScopeDispose(newest.drop)
+  return newest
+}

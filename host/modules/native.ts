@@ -69,12 +69,12 @@ const PASSPORT = {
   number: 'E12345678',
   expiryDate: '2033 01 15',
   birthDate: '1990 05 20',
-  issuePlace: 'CHN',
+  issuePlace: 'CN',
   issuePlaceOriginal: 'CHINA',
   firstName: 'ZHANG',
   lastName: 'WEI',
   middleName: '',
-  country: 'CHN',
+  country: 'CN',
   gender: 'MALE',
 }
 

@@ -26,7 +26,7 @@ const apps = [
   { folder: 'hotel-app', prefix: 'hotel/', pages: hotelPages, more: ['views/HotelResultDetail2'] },
 ]
 
-function pageSources(): PageSource[] {
+export function pageSources(): PageSource[] {
   return apps.flatMap(({ folder, prefix, pages, more }) => {
     const source = (key: string, path: string, jsPath: string): PageSource => {
       const screen = `/${folder}/src/${jsPath}.vue`

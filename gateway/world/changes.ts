@@ -1,3 +1,4 @@
+import { forSampleMembers } from './members'
 import { findOrder, ordersOf, type Order, type OrderedFlight } from './orders'
 
 export type ChangeStatus = 'CHANGING' | 'CHANGED' | 'CANCEL' | 'REFUNDING' | 'PAYING'
@@ -50,22 +51,26 @@ function change(
   }
 }
 
-/** The issued round trips of the sample member show a change in every status. */
-const [coming, past] = ordersOf('G-100001').filter(
-  ({ status, tripType }) => status === 'SUCCESS' && tripType === 'RT',
-) as [Order, Order]
+const changes: Change[] = []
 
-const changes: Change[] = [
-  change(coming, 1, 1, { status: 'PAYING', isPaid: false, upgradeFee: 260 }),
-  change(coming, 2, 2, { status: 'CHANGING' }),
-  change(past, 1, 1, { status: 'CHANGED' }),
-  change(past, 2, 3, {
-    status: 'REFUNDING',
-    rejectReason: '航班已售罄',
-    rejectReasonDesc: '您申请的航班已售罄，改签费用将原路退回，请选择其他航班重新申请。',
-  }),
-  change(past, 3, 4, { status: 'CANCEL', isPaid: false }),
-]
+// The issued round trips show a change in every status.
+forSampleMembers((guid) => {
+  const [coming, past] = ordersOf(guid).filter(
+    ({ status, tripType }) => status === 'SUCCESS' && tripType === 'RT',
+  ) as [Order, Order]
+
+  changes.push(
+    change(coming, 1, 1, { status: 'PAYING', isPaid: false, upgradeFee: 260 }),
+    change(coming, 2, 2, { status: 'CHANGING' }),
+    change(past, 1, 1, { status: 'CHANGED' }),
+    change(past, 2, 3, {
+      status: 'REFUNDING',
+      rejectReason: '航班已售罄',
+      rejectReasonDesc: '您申请的航班已售罄，改签费用将原路退回，请选择其他航班重新申请。',
+    }),
+    change(past, 3, 4, { status: 'CANCEL', isPaid: false }),
+  )
+})
 
 export const changesOf = (comboOrderId: string) =>
   changes.filter((change) => change.comboOrderId === comboOrderId)

@@ -1,4 +1,5 @@
 import { dateText, today } from './clock'
+import { hasSampleData } from './members'
 import type { Name } from './places'
 
 export type CouponStatus = 'READY' | 'LOCKED' | 'USED' | 'EXPIRED'
@@ -86,7 +87,7 @@ const sampleCoupons: MemberCoupon[] = [
 const day = (days: number) => dateText(today('Asia/Shanghai') + days)
 
 export const couponsOf = (guid: string) =>
-  guid === 'G-100001'
+  hasSampleData(guid)
     ? sampleCoupons.map(({ from, until, ...coupon }, index) => ({
         ...coupon,
         id: `C${1001 + index}`,

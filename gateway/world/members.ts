@@ -73,6 +73,34 @@ export function addMember(fields: Partial<Member>) {
   return created
 }
 
+const sampleMembers = [members[0]!]
+const furnishings: ((guid: string) => void)[] = []
+
+/** Whether a member began with travellers, orders, coupons and so on, as the first one and its doubles do. */
+export const hasSampleData = (guid: string) => sampleMembers.some((member) => member.guid === guid)
+
+/** Runs once for each member with sample data, also for those to come. */
+export function forSampleMembers(furnish: (guid: string) => void) {
+  furnishings.push(furnish)
+  for (const { guid } of sampleMembers) furnish(guid)
+}
+
+const firstMember = { ...members[0]! }
+
+/** A new member with all that the first one had at the start, under a number and an address of its own. */
+export function addSampleMember() {
+  const number = 100001 + members.length
+  const created = addMember({
+    ...firstMember,
+    guid: `G-${number}`,
+    mobile: `19800${number}`,
+    email: `traveller${number}@example.com`,
+  })
+  sampleMembers.push(created)
+  for (const furnish of furnishings) furnish(created.guid)
+  return created
+}
+
 /** The member behind an account of another service, who is new at the first login. */
 export function memberOfOutsideAccount(id: string, fields: Partial<Member>) {
   const known = outsideAccounts.get(id) ?? addMember(fields)

@@ -1,4 +1,5 @@
 import { localTime, momentOf, timeText, today, DAY_MINUTES } from './clock'
+import { forSampleMembers } from './members'
 import { findAirport, isMainland } from './places'
 import { travellersOf, type Contact, type Passenger, type TravelDocument } from './travellers'
 
@@ -130,15 +131,8 @@ function flight(
   }
 }
 
-const GUID = 'G-100001'
-const [zhangWei, liNa, child, , taylor] = travellersOf(GUID).passengers as [
-  Passenger,
-  Passenger,
-  Passenger,
-  Passenger,
-  Passenger,
-]
-const [contact] = travellersOf(GUID).contacts as [Contact]
+/** Places among the sample travellers. */
+const [zhangWei, liNa, child, taylor] = [0, 1, 2, 4]
 
 const isAbroad = ({ from, to }: OrderedFlight) =>
   [from, to].some((code) => !isMainland(findAirport(code)!.city))
@@ -151,7 +145,7 @@ const travelling = (passengers: Passenger[], needsPassport: boolean): OrderedPas
   }))
 
 type Sample = Pick<Order, 'status' | 'tripType' | 'legs' | 'fare' | 'tax'> &
-  Partial<Order> & { daysAgo: number; who: Passenger[] }
+  Partial<Order> & { daysAgo: number; who: number[] }
 
 /** One or more in every status. */
 const samples: Sample[] = [
@@ -330,10 +324,14 @@ const samples: Sample[] = [
   },
 ]
 
-for (const { daysAgo, who, ...sample } of samples) {
-  const passengers = travelling(who, sample.legs.flat().some(isAbroad))
-  const order = placeOrder({ guid: GUID, cabin: 'Economy', contact, passengers, ...sample })
-  order.status = sample.status
-  order.orderedAt -= daysAgo * DAY + orders.length * MINUTE
-  delete order.payUntil
-}
+forSampleMembers((guid) => {
+  const { passengers: saved, contacts } = travellersOf(guid)
+  for (const [index, { daysAgo, who, ...sample }] of structuredClone(samples).entries()) {
+    const travellers = who.map((place) => saved[place]!)
+    const passengers = travelling(travellers, sample.legs.flat().some(isAbroad))
+    const order = placeOrder({ guid, cabin: 'Economy', contact: contacts[0]!, passengers, ...sample })
+    order.status = sample.status
+    order.orderedAt -= daysAgo * DAY + (index + 1) * MINUTE
+    delete order.payUntil
+  }
+})

@@ -1,3 +1,4 @@
+import { forSampleMembers } from './members'
 type DocumentCategory = 'PP' | 'ID' | 'GA' | 'HX' | 'TW' | 'TB' | 'HM'
 
 export interface TravelDocument {
@@ -263,7 +264,8 @@ const sampleTravellers = (): Travellers => ({
   ],
 })
 
-const travellers = new Map([['G-100001', sampleTravellers()]])
+const travellers = new Map<string, ReturnType<typeof sampleTravellers>>()
+forSampleMembers((guid) => travellers.set(guid, sampleTravellers()))
 
 /** What a member has saved. */
 export function travellersOf(guid: string) {

@@ -1,6 +1,7 @@
-import { chromium, type Browser, type Frame, type Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, inject, vi } from 'vitest'
+import type { Frame, Page, Request } from 'playwright-core'
+import { expect, inject, vi } from 'vitest'
 import type { PhoneControl } from '../../host/phone'
+import { takePage } from './browser'
 
 declare global {
   interface Window {
@@ -8,37 +9,72 @@ declare global {
   }
 }
 
-type Options = Partial<
+export type PhoneOptions = Partial<
   Record<'app' | 'platform' | 'device' | 'version' | 'lang' | 'currency' | 'member' | 'page', string>
 > & {
   query?: Record<string, unknown>
   /** Stored before the first page opens. */
   storage?: Record<string, unknown>
+  /** Time runs as usual, and `phone.pass` lets more of it go by at once. */
+  hasClock?: boolean
   /** Runs in the browser before anything else, for instance to answer requests. */
   prepare?: (page: Page) => Promise<unknown>
 }
 
-let browser: Browser
-const openPages: Page[] = []
-const failures: string[] = []
-
-beforeAll(async () => {
-  browser = await chromium.launch({
-    executablePath: inject('chromium'),
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+/** Runs in a frame. Spinners and other long animations are not waited for. */
+async function comeToRest() {
+  const nextPicture = () => new Promise((resolve) => requestAnimationFrame(resolve))
+  await nextPicture()
+  const short = document.getAnimations().filter(({ effect, playState }) => {
+    return playState === 'running' && Number(effect?.getComputedTiming().endTime) <= 1000
   })
-})
-
-afterEach(async () => {
-  await Promise.all(openPages.splice(0).map((page) => page.context().close()))
-  expect(failures.splice(0), 'script errors in the browser').toEqual([])
-})
-
-afterAll(() => browser?.close())
+  await Promise.allSettled(short.map(({ finished }) => finished))
+  await nextPicture()
+}
 
 /** A phone in a browser of its own, held by a person: taps, looks and what the host can tell. */
 export class Phone {
-  constructor(readonly page: Page) {}
+  private readonly openRequests = new Set<Request>()
+  private requestCount = 0
+
+  constructor(readonly page: Page) {
+    page.on('request', (request) => {
+      this.requestCount += 1
+      this.openRequests.add(request)
+    })
+    page.on('requestfinished', (request) => this.openRequests.delete(request))
+    page.on('requestfailed', (request) => this.openRequests.delete(request))
+  }
+
+  /** Waits until what has happened so far is on the screen, and all that slides or fades has arrived. */
+  async drawn() {
+    await Promise.all(
+      this.page.frames().map((frame) =>
+        frame.evaluate(comeToRest).catch((failure) => {
+          if (!/detached|destroyed/.test(String(failure))) throw failure
+        }),
+      ),
+    )
+  }
+
+  /** Waits for a moment at which every request is answered and drawn. A page that polls has one between its polls. */
+  settled = () =>
+    vi.waitUntil(
+      async () => {
+        const before = this.requestCount
+        // The request of a page that was closed never ends.
+        const isWaiting = [...this.openRequests].some((request) => !request.frame().isDetached())
+        await this.drawn()
+        return !isWaiting && this.requestCount === before
+      },
+      { timeout: 20_000, interval: 10 },
+    )
+
+  /** Runs the timers of the next milliseconds now. The phone must be opened with `hasClock`. */
+  async pass(milliseconds: number) {
+    await this.page.clock.runFor(milliseconds)
+    await this.drawn()
+  }
 
   /** The frame of the page on top, as soon as it has its address. */
   top = (): Promise<Frame> =>
@@ -109,14 +145,12 @@ export class Phone {
 
 /** Opens the phone at phone size, 375 by 812, unless its window is told otherwise. */
 export async function openPhone(
-  options: Options = {},
+  options: PhoneOptions = {},
   viewport = { width: 375, height: 812 },
 ): Promise<Phone> {
-  const { query, storage, prepare, page: key, ...settings } = options
-  const context = await browser.newContext({ viewport, hasTouch: true, deviceScaleFactor: 2 })
-  const page = await context.newPage()
-  openPages.push(page)
-  page.on('pageerror', (failure) => failures.push(String(failure.stack ?? failure)))
+  const { query, storage, prepare, hasClock, page: key, ...settings } = options
+  const page = await takePage(viewport)
+  if (hasClock) await page.clock.install()
   await prepare?.(page)
 
   const search = new URLSearchParams(settings as Record<string, string>)
@@ -125,4 +159,10 @@ export async function openPhone(
   if (storage) await phone.store(storage)
   if (key) await phone.start(key, query)
   return phone
+}
+
+/** Opens the phone on one page and waits until it is drawn. */
+export async function openPage(page: string, options: PhoneOptions = {}) {
+  const phone = await openPhone({ ...options, page })
+  return { phone, frame: await phone.shows('') }
 }

@@ -1,0 +1,27 @@
+import type { Frame } from 'playwright-core'
+
+export const button = (frame: Frame, name: string) => frame.getByRole('button', { name, exact: true })
+
+export const tapButton = (frame: Frame, name: string) => button(frame, name).tap()
+
+export const tapText = (frame: Frame, text: string) => frame.getByText(text, { exact: true }).click()
+
+export const fill = (frame: Frame, label: string, text: string) =>
+  frame.getByLabel(label, { exact: true }).fill(text)
+
+/** Waits for a toast that says all these texts. */
+export async function hears(frame: Frame, ...texts: string[]) {
+  for (const text of texts) await frame.locator('[role=status]').getByText(text).waitFor()
+}
+
+/** What nobody should ever see on a screen. */
+export const flawsOf = (frame: Frame) =>
+  frame.evaluate(() => {
+    const pictures = [...document.images]
+      .filter((image) => image.src && image.complete && !image.naturalWidth)
+      .map((image) => `broken picture ${image.src}`)
+    const texts = document.body.innerText.match(/.*(\bundefined\b|\bNaN\b|\[object Object\]).*/g) ?? []
+    const overflow = document.documentElement.scrollWidth > innerWidth ? ['wider than the screen'] : []
+    const notice = document.querySelector('main code') ? ['the notice of a page that did not start'] : []
+    return [...pictures, ...texts, ...overflow, ...notice]
+  })

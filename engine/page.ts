@@ -54,6 +54,15 @@ export function onViewDisappear(listener: () => void) {
 /** The same for the life of the page. */
 export const onPageHidden = (listener: () => void) => void disappearListeners.add(listener)
 
+/** Calls back when the page is closed for good, or its owner ends before it. No time is left to wait for anything. */
+export function onPageClosed(listener: () => void) {
+  addEventListener('pagehide', listener)
+  onScopeDispose(() => {
+    removeEventListener('pagehide', listener)
+    listener()
+  })
+}
+
 function tell(listeners: Iterable<() => void>) {
   for (const listener of [...listeners]) listener()
 }

@@ -35,6 +35,15 @@ export const settings = {
     test: { zh: `${files}/article/fare-guarantee-zh.html`, en: `${files}/article/fare-guarantee-en.html` },
     public: `${files}/article/fare-guarantee-zh.html`,
   },
+  /** What the terms line of the booking form links to. */
+  bookingArticles: {
+    notice: `${files}/article/booking-notice.html`,
+    muRefunds: `${files}/article/airline-refunds.html`,
+    muCarriage: `${files}/article/carriage-zh.html`,
+    muSpecialPassengers: `${files}/article/special-passengers.html`,
+    springCarriage: { zh: `${files}/article/carriage-zh.html`, en: `${files}/article/carriage-en.html` },
+    springRisks: { zh: `${files}/article/flight-risks-zh.html`, en: `${files}/article/flight-risks-en.html` },
+  },
   /** What the insurer says about its products, by the keys of their introductions. */
   insuranceNotices: {
     hangyixian: `${files}/insurance/LegalNotices_YW001.html`,

@@ -82,7 +82,7 @@ export interface BookingForm {
   minorProducts: { insurances: Insurance[] }
 }
 
-interface AgeOffset {
+export interface AgeOffset {
   year: number
   month: number
   day: number

@@ -17,14 +17,14 @@ export interface ElectronicInvoice {
   phone?: string
 }
 
-interface VoucherType {
+export interface VoucherType {
   selected: boolean
-  type: 'Flight' | 'Insurance'
+  type: 'Flight' | 'Insurance' | 'Hotel'
   name: string
   value: unknown
 }
 
-interface Postage {
+export interface Postage {
   selected: boolean
   type: string
   name: string

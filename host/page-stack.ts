@@ -11,6 +11,13 @@ interface Card {
   isSwipeBackEnabled: boolean
 }
 
+/** A page of the host's own that the page below it has to close. */
+interface HostPage {
+  route: string
+  over: Card | undefined
+  close: () => void
+}
+
 const MILLISECONDS = 300
 const EDGE = 40
 const SWIPE_DISTANCE = 120
@@ -34,6 +41,7 @@ const isAnimation = (name: unknown): name is PageAnimation => typeof name === 's
 /** The pages of the phone, one frame each; covered pages live on and are only hidden. */
 export class PageStack {
   private cards: Card[] = []
+  private hostPage?: HostPage
 
   constructor(
     private readonly screen: HTMLElement,
@@ -46,6 +54,11 @@ export class PageStack {
 
   get top() {
     return this.cards.at(-1)
+  }
+
+  /** The name of the host's own page, while that is the one on top. */
+  get hostRoute() {
+    return this.hostPage?.over === this.top ? this.hostPage?.route : undefined
   }
 
   /** A page that still loads, stayed empty or gave way to a notice can't answer the back key. */
@@ -81,7 +94,18 @@ export class PageStack {
   }
 
   pop() {
-    this.popTo(this.cards.length - 2)
+    if (!this.hostRoute) return this.popTo(this.cards.length - 2)
+    this.hostPage?.close()
+    this.hostPage = undefined
+    if (this.top) this.showAgain(this.top)
+  }
+
+  /** Counts a page of the host's own as the top one, so that the next step back is its end. Returns its removal. */
+  hold(route: string, close: () => void) {
+    const held = (this.hostPage = { route, over: this.top, close })
+    return () => {
+      if (this.hostPage === held) this.hostPage = undefined
+    }
   }
 
   popToUrl(address: string) {

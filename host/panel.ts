@@ -36,8 +36,10 @@ interface OpenPanel extends Panel {
 
 export const openPanel = shallowRef<OpenPanel>()
 
+export const closePanel = () => openPanel.value?.answer({ button: '', values: {} })
+
 export function ask(panel: Panel): Promise<PanelAnswer> {
-  openPanel.value?.answer({ button: '', values: {} })
+  closePanel()
   return new Promise((resolve) => {
     openPanel.value = {
       ...panel,

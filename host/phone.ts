@@ -10,7 +10,8 @@ import { nativeModule } from './modules/native'
 import { navigatorModule } from './modules/navigator'
 import { eventModule, langModule, myModule, pageModule } from './modules/others'
 import { PageStack } from './page-stack'
-import { openPanel } from './panel'
+import { closePanel, openPanel } from './panel'
+import { onPaymentPage } from './payment-page'
 import { platformName, settings } from './settings'
 
 type Query = Record<string, unknown>
@@ -54,7 +55,7 @@ export function startPhone(display: HTMLElement): PhoneControl {
   const stack = new PageStack(display, { changed: () => (openPages.value = stack.addresses), back })
   const navigator = navigatorModule(stack)
   const shared = {
-    apiModule,
+    apiModule: apiModule(stack),
     eventModule,
     langModule,
     myModule,
@@ -77,7 +78,8 @@ export function startPhone(display: HTMLElement): PhoneControl {
     method(page, module, name) {
       if (isWithoutHost(page)) return undefined
       if (!modules.has(page)) modules.set(page, modulesOf(page))
-      return calls.find(module, name, modules.get(page)![module] as Parameters<HostCalls['find']>[2])
+      const call = calls.find(module, name, modules.get(page)![module] as Parameters<HostCalls['find']>[2])
+      return call && name === 'openPayment' && settings.platform === 'ios' ? onPaymentPage(stack, call) : call
     },
     open: (_, address) => stack.push(address),
     replace: (_, address) => stack.replace(address),
@@ -105,8 +107,6 @@ export function startPhone(display: HTMLElement): PhoneControl {
     if (event === 'popBack') back()
     else stack.emit(event, payload)
   }
-
-  const closePanel = () => openPanel.value?.answer({ button: '', values: {} })
 
   /** The back key and the back gesture: the page on top decides what they mean, once it is drawn. */
   function back() {

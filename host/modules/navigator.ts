@@ -28,7 +28,7 @@ export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
     resetTo: (addresses, animation) => stack.resetTo(addresses, animation),
     // Only iOS tells its route; elsewhere nobody asks.
     getCurrentRoute: (callback) =>
-      callback(settings.platform === 'ios' ? routeName(stack.addresses.at(-1)) : ''),
+      callback(settings.platform === 'ios' ? (stack.hostRoute ?? routeName(stack.addresses.at(-1))) : ''),
     goToFlightHome: () => stack.resetTo([addressOf('flights')]),
     goToFlightTimeline: () => stack.resetTo([addressOf('flights'), addressOf('timelineStepOne')]),
     popToHotelFrontPage: () => stack.resetTo([addressOf('hotel/hotel')]),

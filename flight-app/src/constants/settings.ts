@@ -44,6 +44,7 @@ export const settings = {
     springCarriage: { zh: `${files}/article/carriage-zh.html`, en: `${files}/article/carriage-en.html` },
     springRisks: { zh: `${files}/article/flight-risks-zh.html`, en: `${files}/article/flight-risks-en.html` },
   },
+  insurer: { phone: '400-000-1111', website: 'insurer.example.com' },
   /** What the insurer says about its products, by the keys of their introductions. */
   insuranceNotices: {
     hangyixian: `${files}/insurance/LegalNotices_YW001.html`,

@@ -1,0 +1,13 @@
+/** The records of a list from outside, which can be missing, no list at all or have gaps. */
+export const recordsOf = <Entry extends object>(list: readonly Entry[] | null | undefined): Entry[] =>
+  Array.isArray(list) ? list.filter((entry) => typeof entry === 'object' && entry !== null) : []
+
+/** The record in a JSON text from outside; an empty one for any other text. */
+export function recordIn<Value extends object>(text: string | undefined): Partial<Value> {
+  try {
+    const value: unknown = JSON.parse(text ?? '')
+    return typeof value === 'object' && value !== null ? value : {}
+  } catch {
+    return {}
+  }
+}

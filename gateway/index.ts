@@ -1,7 +1,7 @@
 import { createReadStream, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, resolve, sep } from 'node:path'
-import { HttpAnswer, type GatewayRequest, type Handler, type Routes } from './service'
+import { HttpAnswer, NOT_MINE, type GatewayRequest, type Handler, type Routes } from './service'
 
 const services = import.meta.glob<Routes>(['./services/*.ts', '!./services/*.test.ts'], {
   eager: true,
@@ -75,7 +75,8 @@ async function answer(method: string, path: string, details: Omit<GatewayRequest
     const params = Object.fromEntries(
       route.names.map((name, index) => [name, decodeURIComponent(values[index + 1]!)]),
     )
-    return route.handler({ ...details, params })
+    const answered = await route.handler({ ...details, params })
+    if (answered !== NOT_MINE) return answered
   }
   return new HttpAnswer(404, { message: `No service of the sample gateway answers ${method} ${path}` })
 }

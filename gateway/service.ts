@@ -24,5 +24,14 @@ export const expiredLogin = () => new HttpAnswer(401, { status: 401, error: 'inv
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Handler = (request: GatewayRequest<any>) => unknown
 
+/** What a handler answers to leave a request to another service with the same route. */
+export const NOT_MINE = Symbol('not mine')
+
+/** Flights and hotels share some addresses; each request names its kind of booking. */
+export const forCombo =
+  (comboCode: 'FLIGHTS-DEFAULT' | 'HOTEL-DEFAULT', handler: Handler): Handler =>
+  (request) =>
+    request.body?.comboCode === comboCode ? handler(request) : NOT_MINE
+
 /** Handlers by method and path, such as `GET /api-some-service/orders/{orderId}`. */
 export type Routes = Record<string, Handler>

@@ -1,34 +1,45 @@
 import { dateText, today } from './clock'
-import { hasSampleData } from './members'
+import { forSampleMembers } from './members'
 import type { Name } from './places'
+import type { Purchase } from './purchases'
 
 export type CouponStatus = 'READY' | 'LOCKED' | 'USED' | 'EXPIRED'
 
-interface MemberCoupon {
+type CouponScope = 'ANY' | 'FLIGHTS' | 'INTERNATIONAL' | 'HOTEL'
+
+interface SampleCoupon {
   name: Name
   /** Lines with "|" between them; the first one is for the card. */
   description: Name
+  /** Yuan off; with `tenthsToPay` the most that it gives. */
   value: number
+  /** 9.5 leaves 95 percent to pay. */
+  tenthsToPay?: number
+  scope: CouponScope
+  /** The least price in yuan. */
+  minimum: number
   /** Days from today. */
   from: number
   until: number
   status: CouponStatus
 }
 
-const flights: Name = {
+const flights = {
+ scope: 'FLIGHTS', minimum: 500, description: {
   ZH: '机票订单满500元可用|每单限用一张|不可与其他优惠同时使用',
   EN: 'For flight orders from ¥500|One coupon for each order|Not with other offers',
-}
-const hotels: Name = {
+} } as const
+const hotels = {
+ scope: 'HOTEL', minimum: 300, description: {
   ZH: '酒店订单满300元可用|每单限用一张',
   EN: 'For hotel orders from ¥300|One coupon for each order',
-}
+} } as const
 
 /** The newest first. */
-const sampleCoupons: MemberCoupon[] = [
+const sampleCoupons: SampleCoupon[] = [
   {
     name: { ZH: '机票立减券', EN: 'Flight coupon' },
-    description: flights,
+    ...flights,
     value: 50,
     from: -2,
     until: 58,
@@ -36,7 +47,7 @@ const sampleCoupons: MemberCoupon[] = [
   },
   {
     name: { ZH: '酒店立减券', EN: 'Hotel coupon' },
-    description: hotels,
+    ...hotels,
     value: 80,
     from: -5,
     until: 25,
@@ -44,15 +55,30 @@ const sampleCoupons: MemberCoupon[] = [
   },
   {
     name: { ZH: '国际机票券', EN: 'International flight coupon' },
-    description: flights,
+    ...flights,
+    scope: 'INTERNATIONAL',
     value: 120,
     from: -10,
     until: 20,
     status: 'READY',
   },
   {
+    name: { ZH: '会员九五折券', EN: 'Member coupon, 5% off' },
+    description: {
+      ZH: '机票、酒店通用，最高减100元|每单限用一张',
+      EN: 'For flights and hotels, up to ¥100 off|One coupon for each order',
+    },
+    scope: 'ANY',
+    minimum: 0,
+    value: 100,
+    tenthsToPay: 9.5,
+    from: -15,
+    until: 45,
+    status: 'READY',
+  },
+  {
     name: { ZH: '新人礼券', EN: 'Welcome coupon' },
-    description: flights,
+    ...flights,
     value: 30,
     from: -20,
     until: 40,
@@ -60,7 +86,7 @@ const sampleCoupons: MemberCoupon[] = [
   },
   {
     name: { ZH: '周末酒店券', EN: 'Weekend hotel coupon' },
-    description: hotels,
+    ...hotels,
     value: 60,
     from: -45,
     until: 15,
@@ -68,7 +94,7 @@ const sampleCoupons: MemberCoupon[] = [
   },
   {
     name: { ZH: '春季机票券', EN: 'Spring flight coupon' },
-    description: flights,
+    ...flights,
     value: 40,
     from: -120,
     until: -30,
@@ -76,7 +102,7 @@ const sampleCoupons: MemberCoupon[] = [
   },
   {
     name: { ZH: '生日礼券', EN: 'Birthday coupon' },
-    description: flights,
+    ...flights,
     value: 100,
     from: -200,
     until: -110,
@@ -86,12 +112,61 @@ const sampleCoupons: MemberCoupon[] = [
 
 const day = (days: number) => dateText(today('Asia/Shanghai') + days)
 
-export const couponsOf = (guid: string) =>
-  hasSampleData(guid)
-    ? sampleCoupons.map(({ from, until, ...coupon }, index) => ({
-        ...coupon,
-        id: `C${1001 + index}`,
-        effectiveDate: day(from),
-        effectiveEnd: day(until),
-      }))
-    : []
+/** For each member with coupons, the newest purchase that each of them went into. */
+const uses = new Map<string, Map<string, Purchase>>()
+forSampleMembers((guid) => uses.set(guid, new Map()))
+
+const statusInPurchase = { unpaid: 'LOCKED', paid: 'USED', void: 'READY' } as const
+
+export function couponsOf(guid: string) {
+  const purchases = uses.get(guid)
+  if (!purchases) return []
+  return sampleCoupons.map(({ from, until, ...coupon }, index) => {
+    const id = `C${1001 + index}`
+    const purchase = purchases.get(id)
+    return {
+      ...coupon,
+      id,
+      status: purchase ? statusInPurchase[purchase.state()] : coupon.status,
+      effectiveDate: day(from),
+      effectiveEnd: day(until),
+    }
+  })
+}
+
+export type MemberCoupon = ReturnType<typeof couponsOf>[number]
+
+export const readyCouponsOf = (guid: string) => couponsOf(guid).filter(({ status }) => status === 'READY')
+
+/** The coupon comes back when the purchase is given up. */
+export const spendCoupon = (guid: string, id: string, purchase: Purchase) =>
+  void uses.get(guid)?.set(id, purchase)
+
+/** What a coupon is wanted for, at a price in yuan. */
+export interface CouponUse {
+  kind: 'DOMESTIC' | 'INTERNATIONAL' | 'HOTEL'
+  price: number
+}
+
+const scopes: Record<Exclude<CouponScope, 'ANY'>, { kinds: CouponUse['kind'][]; reason: Name }> = {
+  FLIGHTS: { kinds: ['DOMESTIC', 'INTERNATIONAL'], reason: { ZH: '仅限机票订单使用', EN: 'For flights only' } },
+  INTERNATIONAL: {
+    kinds: ['INTERNATIONAL'],
+    reason: { ZH: '仅限国际机票订单使用', EN: 'For international flights only' },
+  },
+  HOTEL: { kinds: ['HOTEL'], reason: { ZH: '仅限酒店订单使用', EN: 'For hotels only' } },
+}
+
+/** None for a coupon that can be used. */
+export function reasonsAgainst({ scope, minimum }: MemberCoupon, { kind, price }: CouponUse) {
+  const reasons: Name[] = []
+  if (scope !== 'ANY' && !scopes[scope].kinds.includes(kind)) reasons.push(scopes[scope].reason)
+  if (price < minimum) reasons.push({ ZH: `订单金额未满${minimum}元`, EN: `The order is below ¥${minimum}` })
+  return reasons
+}
+
+/** At least one yuan is left to pay. */
+export function discountOf({ value, tenthsToPay }: MemberCoupon, price: number) {
+  const discount = tenthsToPay ? Math.min(value, Math.floor((price * (10 - tenthsToPay)) / 10)) : value
+  return Math.max(0, Math.min(discount, price - 1))
+}

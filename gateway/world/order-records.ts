@@ -5,6 +5,7 @@ import { domesticRules, internationalRules } from './order-rules'
 import { timeToPay, type Cabin, type Order, type OrderedFlight, type OrderedPassenger } from './orders'
 import { findAirport, isMainland, type Language, type Name } from './places'
 import { terminalOf } from './terminals'
+import { findAgency } from './trips'
 
 const cabinNames: Record<Cabin, Name> = {
   Economy: { ZH: '经济舱', EN: 'Economy' },
@@ -68,8 +69,11 @@ function flightOf(flight: OrderedFlight, leg: OrderedFlight[], cabin: Cabin, lan
   }
 }
 
-const totalOf = ({ fare, tax, insurance = 0, couponDiscount = 0, cashBackUsed = 0 }: Order) =>
-  fare + tax + insurance - couponDiscount - cashBackUsed
+export function totalOf(order: Order) {
+  const { fare, tax, baggageFee = 0, insurance = 0, extrasFee = 0 } = order
+  const { couponDiscount = 0, cashBackUsed = 0 } = order
+  return Number(amount(fare + tax + baggageFee + insurance + extrasFee - couponDiscount - cashBackUsed))
+}
 
 const minutesBetween = (earlier: string, later: string) =>
   (Date.parse(`${later}Z`) - Date.parse(`${earlier}Z`)) / 60_000
@@ -193,7 +197,7 @@ export function orderDetail(order: Order, language: Language) {
       currency: 'CNY',
       totalFare: order.fare,
       totalTax: order.tax,
-      totalBaggageFee: amount(),
+      totalBaggageFee: amount(order.baggageFee),
       passengerInfos: passengers.map((passenger, index) =>
         passengerOf(passenger, isIssued ? ticketsOf(index + 1) : undefined, language),
       ),
@@ -203,7 +207,13 @@ export function orderDetail(order: Order, language: Language) {
         email: contact.email,
       },
       suppliers: supplier
-        ? [{ code: supplier, name: airlineName(supplier, language), icons: [supplier] }]
+        ? [
+            {
+              code: supplier,
+              name: findAgency(supplier)?.name[language] ?? airlineName(supplier, language),
+              icons: [supplier],
+            },
+          ]
         : [],
       supplierOrderDetails: isIssued ? [{ pnr: pnrOf(comboOrderId) }] : [{}],
       internationalRule: {

@@ -2,7 +2,7 @@ import type { Language } from './places'
 
 type Words = (chinese: string, english: string) => string
 
-const inLanguage =
+export const inLanguage =
   (language: Language): Words =>
   (chinese, english) =>
     language === 'ZH' ? chinese : english
@@ -66,4 +66,47 @@ export function internationalRules(language: Language, trips: string[]) {
     ),
     rule(say('行李', 'Baggage'), [say('每位旅客', 'Each passenger'), say('1件，23公斤', '1 piece, 23 kg')]),
   ]
+}
+
+/** The same rules as some suppliers tell them: by subject, for the whole trip. */
+export function keyedRules(language: Language, trips: string[]) {
+  const say = inLanguage(language)
+  const fees = (name: string, yuan: number, afterDeparture: string) => ({
+    name,
+    details: [
+      { title: say('起飞前', 'Before departure'), adult: `¥${yuan}`, child: `¥${yuan}` },
+      { title: say('起飞后', 'After departure'), desc: afterDeparture },
+    ],
+  })
+  return {
+    rules: {
+      baggage: trips.map((title) => ({
+        title,
+        adult: { carryOn: say('1件，7公斤', '1 piece, 7 kg'), checked: say('1件，23公斤', '1 piece, 23 kg') },
+        child: { desc: say('与成人相同', 'As for adults') },
+      })),
+      refund: fees(say('退票', 'Refund'), 800, say('不可退', 'Not refundable')),
+      change: fees(say('改签', 'Change'), 500, say('不可改', 'Not possible')),
+      trans: {
+        name: say('签转', 'Endorsement'),
+        details: [say('不得签转', 'Not transferable to other airlines')],
+      },
+      noShow: {
+        name: say('误机', 'No-show'),
+        details: [
+          {
+            title: say('起飞前4小时内未取消座位', 'Seat not cancelled 4 hours before departure'),
+            desc: say('另收误机费每人600元', 'A further ¥600 per person'),
+          },
+        ],
+      },
+      note: {
+        name: say('备注', 'Note'),
+        details: [
+          say('航段须按顺序使用。', 'Flights must be taken in their order.'),
+          say('改签后的票价差额需另行补齐。', 'After a change, a higher fare has to be paid as well.'),
+        ],
+      },
+    },
+  }
 }

@@ -46,6 +46,12 @@ export interface Order {
   fare: number
   tax: number
   insurance?: number
+  insuranceCodes?: string[]
+  baggageFee?: number
+  /** Gift packages, and the tax and postage of receipts. */
+  extrasFee?: number
+  /** The receipts that were asked for with the order. */
+  invoiceInfo?: { invoiceChosen: string[] }
   couponDiscount?: number
   cashBackUsed?: number
   expectedCashBack?: number

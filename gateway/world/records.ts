@@ -13,7 +13,7 @@ export interface Telling {
   currency: Currency
 }
 
-const toCurrency = (yuan: number, { rate }: Currency) => Math.round(yuan * rate)
+export const toCurrency = (yuan: number, { rate }: Currency) => Math.round(yuan * rate)
 
 const crossDay = (days: number) => (days ? `${days > 0 ? '+' : ''}${days}` : '')
 

@@ -6,6 +6,8 @@ const texts = {
   currency: { code: 411, ZH: '暂不支持该货币', EN: 'currency code not exists' },
   check: { code: 403, ZH: '请求无效', EN: 'This request is not valid.' },
   search: { code: 400, ZH: '请检查行程和日期', EN: 'Please check your cities and dates.' },
+  offer: { code: 400, ZH: '该价格已失效，请重新搜索', EN: 'This price has expired. Please search again.' },
+  unpaid: { code: 404, ZH: '没有这个待支付订单', EN: 'No such order waits for its payment.' },
 } satisfies Record<string, { code: number } & Name>
 
 export function refuse(reason: keyof typeof texts, language: Language) {

@@ -1,5 +1,6 @@
 import { forSampleMembers } from './members'
-type DocumentCategory = 'PP' | 'ID' | 'GA' | 'HX' | 'TW' | 'TB' | 'HM'
+
+export type DocumentCategory = 'PP' | 'ID' | 'GA' | 'HX' | 'TW' | 'TB' | 'HM'
 
 export interface TravelDocument {
   guid: string

@@ -54,6 +54,8 @@ const agencies: Supplier[] = [
   { code: 'gotravel', name: { ZH: '走吧旅行', EN: 'Gotravel' } },
 ]
 
+export const findAgency = (code: string) => agencies.find((agency) => agency.code === code)
+
 /** Airlines that sell for themselves. */
 const SELLING_AIRLINES = '3U 9C CA CX CZ HO HU JL KE MF MU NH SQ ZH'.split(' ')
 
@@ -87,12 +89,17 @@ export function offersOf(trip: Trip): Offer[] {
   }
   if (isSelfConnected(trip)) sellers.splice(0, sellers.length, zyvra, sellers[0]!)
   const isQuick = chance('quick', identity) < 0.4
-  const offers = sellers.map((supplier, index) => ({
+  const latecomers = isSelfConnected(trip) ? [] : agencies.filter((agency) => !sellers.includes(agency))
+  function delayOf(index: number) {
+    if (index >= sellers.length) return SLOWEST_ANSWER
+    return index === sellers.length - 1 && isQuick ? 0 : between(1, SLOWEST_ANSWER, 'delay', identity, index)
+  }
+  const offers = [...sellers, ...latecomers].map((supplier, index) => ({
     supplier,
     price: Math.round(price * (1 + index * (0.008 + 0.02 * chance('margin', identity, index)))),
     cashback: chance('cashback', identity, index) < 0.2 ? between(5, 40, 'amount', identity, index) : 0,
-    seats: between(1, 14, 'seats', identity, index),
-    delay: index === sellers.length - 1 && isQuick ? 0 : between(1, SLOWEST_ANSWER, 'delay', identity, index),
+    seats: between(4, 16, 'seats', identity, index),
+    delay: delayOf(index),
   }))
   return offers.sort((one, other) => one.price - other.price)
 }

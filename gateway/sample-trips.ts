@@ -15,8 +15,9 @@ interface Wish {
 }
 
 const isPlain = (products: Product[]) =>
-  products[0]!.trip.itineraries.every(({ flights }) => flights.length === 1 && !flights[0]!.airline.isBudget) &&
-  products.filter(({ trouble }) => trouble).length === 3
+  products[0]!.trip.itineraries.every(
+    ({ flights }) => flights.length === 1 && !flights[0]!.airline.isBudget,
+  ) && products.filter(({ trouble }) => trouble).length === 3
 
 /** The route names cities: "BJS-SIN" is one way, "BJS-SIN-BJS" a round trip, "BJS-HKG-SIN" has two legs. */
 export function sampleFare(route: string, { cabinType = 'Economy', where = isPlain }: Wish = {}) {

@@ -25,15 +25,21 @@ interface SampleCoupon {
 }
 
 const flights = {
- scope: 'FLIGHTS', minimum: 500, description: {
-  ZH: '机票订单满500元可用|每单限用一张|不可与其他优惠同时使用',
-  EN: 'For flight orders from ¥500|One coupon for each order|Not with other offers',
-} } as const
+  scope: 'FLIGHTS',
+  minimum: 500,
+  description: {
+    ZH: '机票订单满500元可用|每单限用一张|不可与其他优惠同时使用',
+    EN: 'For flight orders from ¥500|One coupon for each order|Not with other offers',
+  },
+} as const
 const hotels = {
- scope: 'HOTEL', minimum: 300, description: {
-  ZH: '酒店订单满300元可用|每单限用一张',
-  EN: 'For hotel orders from ¥300|One coupon for each order',
-} } as const
+  scope: 'HOTEL',
+  minimum: 300,
+  description: {
+    ZH: '酒店订单满300元可用|每单限用一张',
+    EN: 'For hotel orders from ¥300|One coupon for each order',
+  },
+} as const
 
 /** The newest first. */
 const sampleCoupons: SampleCoupon[] = [
@@ -149,7 +155,10 @@ export interface CouponUse {
 }
 
 const scopes: Record<Exclude<CouponScope, 'ANY'>, { kinds: CouponUse['kind'][]; reason: Name }> = {
-  FLIGHTS: { kinds: ['DOMESTIC', 'INTERNATIONAL'], reason: { ZH: '仅限机票订单使用', EN: 'For flights only' } },
+  FLIGHTS: {
+    kinds: ['DOMESTIC', 'INTERNATIONAL'],
+    reason: { ZH: '仅限机票订单使用', EN: 'For flights only' },
+  },
   INTERNATIONAL: {
     kinds: ['INTERNATIONAL'],
     reason: { ZH: '仅限国际机票订单使用', EN: 'For international flights only' },

@@ -66,7 +66,7 @@ afterEach(() => {
 describe('the token', () => {
   it.each([
     ['of a visitor', {}, undefined, 0],
-    ['after a logout', { token: '', refresh_token: '', expires_in: Date.now() }, undefined, 1],
+    ['after a logout', { token: '', refresh_token: '', expires_in: Date.now() }, undefined, 0],
     ['that is valid', { token: 'old', refresh_token: 'r1', expires_in: Date.now() + 60_000 }, 'old', 0],
     ['that has expired', { token: 'old', refresh_token: 'r1', expires_in: Date.now() - 1 }, 'new', 1],
   ])('%s', async (_, records, token, expectedRefreshes) => {

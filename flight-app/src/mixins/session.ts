@@ -29,7 +29,6 @@ async function getToken(): Promise<string | undefined> {
   if (expires !== null && Date.now() < expires) return parseStored(await getMemberToken()) ?? undefined
   if (!(await validNetwork())) throw { msg: 'network_err' }
   const token = parseStored(await getMemberRefreshToken())
-  // After a logout the empty token goes out as well, so that the gateway's refusal reaches the caller.
   return token === null ? undefined : (await refreshToken(token)).token
 }
 

@@ -11,7 +11,7 @@ const running = new Map<string, Refresh>()
 /** Pages share the session, so only one of them renews it at a time, where the browser can tell them apart. */
 async function inTurn(work: () => Refresh): Refresh {
   const locks = globalThis.navigator?.locks
-  return locks ? locks.request('member-session', work) : work()
+  return locks ? locks.request('member-session', work) : Promise.resolve().then(work)
 }
 
 /**
@@ -28,11 +28,14 @@ export function refreshToken(token: string): Refresh {
 }
 
 async function renew(token: string): Refresh {
-  const current = parseStored(await getMemberRefreshToken())
+  const stored = await getMemberRefreshToken()
+  const current = parseStored(stored)
+  // The member has logged out.
+  if (current === '') return { status: 401 }
   // Another page was faster.
   if (current && current !== token) return { token: parseStored(await getMemberToken()) ?? undefined }
 
-  const refresh = beginRefresh()
+  const refresh = beginRefresh(stored)
   const request = { url: member.refreshToken, body: { refreshToken: token } }
   return transmit('refreshToken', request, async (response) => {
     try {

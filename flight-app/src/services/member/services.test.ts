@@ -187,6 +187,25 @@ describe('a refresh', () => {
     expect(session()).toEqual([...before.slice(0, 3), logined])
   })
 
+  it('that a logout follows at once is not sent', async () => {
+    const { refreshToken, refresh_token, logout } = await logIn()
+    const refresh = refreshToken(refresh_token)
+    logout()
+    expect(await refresh).toEqual({ status: 401 })
+    expect([paths, session()]).toEqual([[], ['', '', '', 'false']])
+  })
+
+  it('that is answered after a logout writes nothing', async () => {
+    const { refreshToken, refresh_token, logout } = await logIn()
+    const { release, isAsked } = hold('V4/refreshtoken')
+    const refresh = refreshToken(refresh_token)
+    await isAsked()
+    logout()
+    release()
+    await refresh
+    expect(session()).toEqual(['', '', '', 'false'])
+  })
+
   it('leaves the login alone when the gateway cannot be reached', async () => {
     const { refreshToken, refresh_token } = await logIn()
     gateway.stop()

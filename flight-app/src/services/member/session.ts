@@ -32,8 +32,7 @@ let latestMoment = 0
 const moment = () => (latestMoment = Math.max(Date.now(), latestMoment + 1))
 
 /** Tells later whether a stored record is still what it is now. */
-function watch(get: () => Promise<string>) {
-  const before = get()
+function watch(get: () => Promise<string>, before: Promise<string> | string = get()) {
   return async () => (await before) === (await get())
 }
 
@@ -60,9 +59,9 @@ export function beginLogin() {
   }
 }
 
-/** Begins a refresh, which counts only for the session that it began with. */
-export function beginRefresh() {
-  const isSameSession = watch(getMemberRefreshToken)
+/** Begins a refresh, which counts only for the session with this stored refresh token. */
+export function beginRefresh(storedToken: string) {
+  const isSameSession = watch(getMemberRefreshToken, storedToken)
   return {
     async succeed(session: RenewedSession) {
       if (await isSameSession()) storeTokens(session)

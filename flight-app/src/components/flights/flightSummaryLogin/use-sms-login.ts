@@ -6,7 +6,7 @@ import {
 import UmengService from '@flight/services/umeng/service'
 import { checkCodeNum, checkPhoneNum } from '@flight/utils/tools/validationTool'
 import { computed, reactive, ref } from 'vue'
-import { useResendCountdown } from './use-resend-countdown'
+import { useResendCountdown } from '@flight/components/member/form/use-resend-countdown'
 
 const checks = { phone: checkPhoneNum, code: checkCodeNum }
 
@@ -21,7 +21,7 @@ export function useSmsLogin(loggedIn: (guid: string) => void) {
   const errQuick = ref<RejectedCall>()
   const isLoggingIn = ref(false)
   const canLogIn = computed(() => fields.phone.isValid && fields.code.isValid && !isLoggingIn.value)
-  const { canGetCode, wait, ...countdown } = useResendCountdown()
+  const { canGetCode, wait, ...countdown } = useResendCountdown({ inBackground: true, underPages: true })
 
   function type(field: Field, text: string) {
     fields[field] = { text, isValid: checks[field](text), isWrong: false }

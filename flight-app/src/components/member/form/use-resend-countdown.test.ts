@@ -34,7 +34,7 @@ const state = () => [countdown.canGetCode.value, countdown.wait.value]
 beforeEach(async () => {
   vi.useFakeTimers()
   scope = effectScope()
-  countdown = scope.run(useResendCountdown)!
+  countdown = scope.run(() => useResendCountdown({ inBackground: true, underPages: true }))!
   countdown.hold()
   countdown.start()
   await seconds(0)

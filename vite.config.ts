@@ -28,17 +28,6 @@ export default defineConfig({
     target: 'es2022',
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
-    rolldownOptions: {
-      output: {
-        // What pages share comes in one file; dozens of small ones take longer than the page itself.
-        codeSplitting: {
-          groups: [
-            { name: 'libraries', test: /node_modules/, priority: 1 },
-            { name: 'shared', minShareCount: 8 },
-          ],
-        },
-      },
-    },
   },
   test: {
     silent: 'passed-only',

@@ -3,6 +3,7 @@ import { basename, join, resolve } from 'node:path'
 import type { Connect, Plugin } from 'vite'
 import { routerPage as flightPages } from '../flight-app/src/router/page.ts'
 import { routerPage as hotelPages } from '../hotel-app/src/router/page.ts'
+import { chunksByOwner } from './chunks.ts'
 
 /** A page bundle as the host knows it. */
 export interface PageBundle {
@@ -59,11 +60,7 @@ function testSources(): PageSource[] {
         key: `tests/${name}`,
         path: `/tests/${name}`,
         address: `/${app}/pages/tests/${name}.html`,
-        modules: {
-          screen: `/tests/pages/${file}`,
-          // The measure for all others: a plain Vue page without anything of ours.
-          start: name === 'empty' ? '/tests/support/plain-start.ts' : `/${app}/src/mixins/start.ts`,
-        },
+        modules: { screen: `/tests/pages/${file}`, start: `/${app}/src/mixins/start.ts` },
       }
     })
 }
@@ -118,16 +115,18 @@ export function pageBundles(): Plugin {
   return {
     name: 'page-bundles',
 
-    config: (_, { command }) => ({
-      build: {
-        rolldownOptions: {
-          input:
-            command === 'build'
-              ? [join(root, 'index.html'), ...[...sources().keys()].map((address) => join(root, address))]
-              : undefined,
-        },
-      },
-    }),
+    config(_, { command }) {
+      if (command !== 'build') return
+      const host = join(root, 'index.html')
+      const entryOf = ({ address }: PageSource) => join(root, address)
+      const pages = [...sources().values()]
+      const screens = pages.filter(({ key, modules }) => modules && !key.startsWith('tests/'))
+      const entriesByApp = apps.map(({ folder }) =>
+        screens.filter(({ address }) => address.startsWith(`/${folder}/`)).map(entryOf),
+      )
+      const output = { codeSplitting: chunksByOwner(entriesByApp, host) }
+      return { build: { rolldownOptions: { input: [host, ...pages.map(entryOf)], output } } }
+    },
 
     resolveId(id) {
       if (id === MANIFEST) return `\0${MANIFEST}`

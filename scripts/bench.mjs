@@ -1,86 +1,117 @@
 import { readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { pages } from './bench/pages.mjs'
 import { benchResults } from './bench/results.mjs'
 import { installPackages, provideChromium } from './prepare.mjs'
 
+const ROUNDS = Number(process.env.ROUNDS || 15)
+const MOST_KILOBYTES = 180
+/** The measure for all others. It has a build of its own, so that it gets no more of Vue than it uses. */
+const YARDSTICK = 'yardstick/index'
+
 installPackages()
-process.env.TEST_PAGES = '1'
 const outDir = 'node_modules/.cache/bench'
 await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
+await build({
+  configFile: false,
+  logLevel: 'warn',
+  root: 'scripts/bench/yardstick',
+  base: './',
+  build: { outDir: resolve(outDir, 'flight-app/pages/yardstick'), emptyOutDir: true },
+})
 const server = await preview({
   logLevel: 'warn',
   build: { outDir },
   preview: { port: 0, strictPort: false, host: '127.0.0.1' },
 })
-const address = `http://127.0.0.1:${server.httpServer.address().port}`
+const address = `http://127.0.0.1:${server.httpServer.address().port}/?member=1`
 const browser = await chromium.launch({ executablePath: provideChromium() })
 
-const ROUNDS = 15
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
 /** Milliseconds from the call to the first drawn content of the page. */
 const timeToOpen = (phone, page) =>
   phone.evaluate(
-    (page) =>
-      new Promise((resolve) => {
+    ([page, { query, storage = {} }]) =>
+      new Promise((resolve, reject) => {
+        for (const [key, record] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(record))
         const start = performance.now()
-        window.host.start(page)
+        window.host.start(page, query)
         const deadline = start + 10_000
         const look = () => {
           const frame = [...document.querySelectorAll('iframe.page')].at(-1)
           const isDrawn = frame?.contentDocument?.getElementById('root')?.firstElementChild
           if (isDrawn && frame.src === window.host.stack().at(-1)) resolve(performance.now() - start)
-          else if (performance.now() > deadline) resolve(NaN)
+          else if (performance.now() > deadline) reject(new Error(`The page ${page} draws nothing.`))
           else requestAnimationFrame(look)
         }
         look()
       }),
-    page,
+    [page, pages[page] ?? {}],
   )
 
-const phone = await browser.newPage({ viewport: { width: 375, height: 812 } })
-await phone.goto(address)
-const pages = process.argv.slice(2)
-if (!pages.length) pages.push('flights', 'city', 'calendar', 'timelineStepOne', 'webview')
+async function openPhone() {
+  const phone = await browser.newPage({ viewport: { width: 375, height: 812 } })
+  await phone.goto(address)
+  return phone
+}
 
-/** The plain Vue page is opened in turn with the others, so that both meet the same machine. */
-const EMPTY = 'tests/empty'
-const times = Object.fromEntries([EMPTY, ...pages].map((page) => [page, []]))
-for (let round = 0; round <= ROUNDS; round += 1)
-  for (const page of Object.keys(times)) {
-    const milliseconds = await timeToOpen(phone, page)
-    await phone.waitForTimeout(350)
-    if (round > 0) times[page].push(milliseconds)
-  }
+/** The pages are opened in turn, so that all meet the same machine. */
+async function timesToOpen(keys) {
+  const phone = await openPhone()
+  const times = keys.map(() => [])
+  for (let round = 0; round <= ROUNDS; round += 1)
+    for (const [index, page] of keys.entries()) {
+      const milliseconds = await timeToOpen(phone, page)
+      await phone.waitForTimeout(350)
+      if (round > 0) times[index].push(milliseconds)
+    }
+  await phone.close()
+  return times.map(median)
+}
 
-/** Compressed bytes of the scripts and styles that the page's HTML names, with all that they import. */
+/** Compressed kilobytes of the scripts and styles that the page loads, also those that the host has loaded before. */
 async function loadedSize(page) {
-  const loaded = new Set()
-  const listen = (request) =>
-    /\.(js|css)(\?|$)/.test(request.url()) && loaded.add(new URL(request.url()).pathname)
-  const fresh = await (await browser.newContext()).newPage()
-  await fresh.goto(address)
-  fresh.on('request', listen)
-  await timeToOpen(fresh, page)
-  await fresh.waitForTimeout(200)
-  await fresh.context().close()
-  return [...loaded].reduce((sum, path) => sum + gzipSync(readFileSync(outDir + decodeURI(path))).length, 0)
+  const phone = await openPhone()
+  await timeToOpen(phone, page)
+  await phone.waitForTimeout(200)
+  const addresses = await phone
+    .mainFrame()
+    .childFrames()
+    .at(-1)
+    .evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+  await phone.close()
+  const paths = addresses
+    .map((url) => new URL(url).pathname)
+    .filter((path) => /\/assets\/.*\.(js|css)$/.test(path))
+  const sizeOf = (path) => gzipSync(readFileSync(outDir + decodeURI(path))).length
+  return [...new Set(paths)].reduce((sum, path) => sum + sizeOf(path), 0) / 1000
 }
 
-const empty = median(times[EMPTY])
-const rows = []
-for (const page of Object.keys(times)) {
-  const time = median(times[page])
-  rows.push({
-    page,
-    'opens in ms': Math.round(time),
-    'times the empty page': (time / empty).toFixed(2),
-    'kB compressed': Math.round((await loadedSize(page)) / 1000),
-  })
+try {
+  const named = process.argv.slice(2)
+  const keys = [YARDSTICK, ...(named.length ? named : Object.keys(pages))]
+  const times = await timesToOpen(keys)
+  const rows = []
+  for (const [index, page] of keys.entries()) {
+    const size = await loadedSize(page)
+    if (size > MOST_KILOBYTES) {
+      console.error(`The page ${page} loads more than ${MOST_KILOBYTES} kB.`)
+      process.exitCode = 1
+    }
+    rows.push({
+      page: page === YARDSTICK ? 'Vue alone' : page,
+      'opens in ms': Math.round(times[index]),
+      'times Vue alone': (times[index] / times[0]).toFixed(2),
+      'kB compressed': Math.round(size),
+    })
+  }
+  console.table(rows)
+  if (!named.length) console.table(await benchResults(browser, address))
+} finally {
+  await browser.close()
+  await server.close()
 }
-console.table(rows)
-if (!process.argv[2]) console.table(await benchResults(browser, address))
-await browser.close()
-await server.close()

@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url'
+import { searchCondition } from './pages.mjs'
 
 const ROWS = 500
 const ROUNDS = 5
@@ -6,33 +7,15 @@ const SCROLLS = 300
 const PLAIN = fileURLToPath(new URL('plain-results.html', import.meta.url))
 
 const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
-const city = (c, d, i) => ({ c, t: 'C', d, ct: d, i })
-const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
-const search = {
-  type: '1',
-  lang: 'ZH',
-  currency: 'CNY',
-  tripType: 'OW',
-  cabinType: 'Economy',
-  isDomesticCabinType: 0,
-  depCity: city('BJS', '北京', false),
-  arrCity: city('SIN', '新加坡', true),
-  depDate: tomorrow,
-  returnDate: tomorrow,
-  segments: [],
-  adultCount: 1,
-  childCount: 0,
-  sorters: [],
-  filters: [],
-  pageNumber: 1,
-  pageSize: 15,
-}
 
 async function openPhone(browser, address) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
   const page = await context.newPage()
   await page.goto(address)
-  await page.evaluate((record) => localStorage.setItem('searchCondition', JSON.stringify(record)), search)
+  await page.evaluate(
+    (record) => localStorage.setItem('searchCondition', JSON.stringify(record)),
+    searchCondition,
+  )
   return page
 }
 

@@ -1,0 +1,35 @@
+const city = (c, d, i) => ({ c, t: 'C', d, ct: d, i })
+const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
+
+/** As the flight home stores it. */
+export const searchCondition = {
+  type: '1',
+  lang: 'ZH',
+  currency: 'CNY',
+  tripType: 'OW',
+  cabinType: 'Economy',
+  isDomesticCabinType: 0,
+  depCity: city('BJS', '北京', false),
+  arrCity: city('SIN', '新加坡', true),
+  depDate: tomorrow,
+  returnDate: tomorrow,
+  segments: [],
+  adultCount: 1,
+  childCount: 0,
+  sorters: [],
+  filters: [],
+  pageNumber: 1,
+  pageSize: 15,
+}
+
+/**
+ * The measured pages by their keys, each with what it needs to draw: a `query`, and records for the `storage`.
+ * The host's member is logged in.
+ */
+export const pages = {
+  flights: {},
+  city: {},
+  calendar: {},
+  timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
+  webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
+}

@@ -97,4 +97,11 @@ export interface Step {
   selectedItem?: WithStops<Flight> | null | ''
 }
 
-export const { set: setStepList, get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST)
+/** A leg as the fare summary leaves it for the booking form: with its flight, and without options. */
+export interface PickedStep extends Pick<Step, 'departCity' | 'arrivalCity' | 'departCityC' | 'arrivalCityC' | 'date'> {
+  selectedItem: WithStops<Pick<Flight, 'departTime' | 'duration' | 'crossDay' | 'segments' | 'cheapestPrices'>>
+}
+
+export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST)
+
+export const { set: setStepList } = storedRecord<Step[] | PickedStep[]>(storageName.STEPLIST)

@@ -98,8 +98,13 @@ export interface Step {
 }
 
 /** A leg as the fare summary leaves it for the booking form: with its flight, and without options. */
-export interface PickedStep extends Pick<Step, 'departCity' | 'arrivalCity' | 'departCityC' | 'arrivalCityC' | 'date'> {
-  selectedItem: WithStops<Pick<Flight, 'departTime' | 'duration' | 'crossDay' | 'segments' | 'cheapestPrices'>>
+export interface PickedStep extends Pick<
+  Step,
+  'departCity' | 'arrivalCity' | 'departCityC' | 'arrivalCityC' | 'date'
+> {
+  selectedItem: WithStops<
+    Pick<Flight, 'departTime' | 'duration' | 'crossDay' | 'segments' | 'cheapestPrices'>
+  >
 }
 
 export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST)

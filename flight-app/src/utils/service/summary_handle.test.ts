@@ -23,7 +23,10 @@ function redirectOf(tripType: string, item: object[]) {
 }
 
 it('makes a round trip from the cities and dates of its flights, at the cheapest price', () => {
-  const { query, stepList, bookingItems } = summaryOf('RT', [OUT, { from: SINGAPORE, to: BEIJING, date: '20190109' }])
+  const { query, stepList, bookingItems } = summaryOf('RT', [
+    OUT,
+    { from: SINGAPORE, to: BEIJING, date: '20190109' },
+  ])
   expect(query).toMatchObject({
     depCity: { c: 'PEK', t: 'C' },
     arrCity: { c: 'SIN', t: 'C' },

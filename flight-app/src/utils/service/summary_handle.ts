@@ -114,7 +114,9 @@ export function thirdBooking2(condition: SearchCondition, offer: Pick<Offer, 'ot
     depCity: asAirport(condition.depCity),
     arrCity: asAirport(condition.arrCity),
   })
-  const request = ibase64().encode(JSON.stringify({ ...search, targeCode: offer.otaCode, fid: offer.productId }))
+  const request = ibase64().encode(
+    JSON.stringify({ ...search, targeCode: offer.otaCode, fid: offer.productId }),
+  )
   // The service takes the Base64 text as it is, without a further encoding.
   return `${cdn_apiGatewayHost}/api-meta-booker-open/redirectBooking?jsonFlightsRequest=${request}`
 }

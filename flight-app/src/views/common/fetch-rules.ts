@@ -2,7 +2,11 @@ import { ruleListAdapter } from '@flight/components/flights/flightOtaRule/rule-a
 import { getRule } from '@flight/services/cashback/services'
 
 /** The rules of the offer that the page's query names, in the forms that a screen of this `kind` can show. */
-export async function fetchRules(getQuery: (key: string) => string, lang: string, kind: 'pretty' | 'upgrade') {
+export async function fetchRules(
+  getQuery: (key: string) => string,
+  lang: string,
+  kind: 'pretty' | 'upgrade',
+) {
   const source = `${getQuery('source') || 'search'}-${kind}`
   const answer = await getRule({ fsuk: getQuery('productId') ?? '', lang, source })
   // After an expired login a failed exchange comes as an answer as well.

@@ -37,9 +37,16 @@ const present = <Value>(values: (Value | Text | false)[]) => values.filter(Boole
 
 const line = (...texts: (Text | false)[]): RuleLine => ({ texts: present<string>(texts) })
 
-const pair = (label: Text, ...texts: (Text | false)[]): RuleLine => ({ ...line(...texts), label: label ?? '' })
+const pair = (label: Text, ...texts: (Text | false)[]): RuleLine => ({
+  ...line(...texts),
+  label: label ?? '',
+})
 
-const ageRows = <Part>(adult: Part | undefined, child: Part | undefined, linesOf: (part: Part) => RuleLine[]) =>
+const ageRows = <Part>(
+  adult: Part | undefined,
+  child: Part | undefined,
+  linesOf: (part: Part) => RuleLine[],
+) =>
   present<RuleRow>([
     adult && { title: t('rule_adult'), lines: linesOf(adult) },
     child && { title: t('rule_child'), lines: linesOf(child) },
@@ -47,14 +54,20 @@ const ageRows = <Part>(adult: Part | undefined, child: Part | undefined, linesOf
 
 const bagLines = ({ detailInfoList, desc }: Bag) =>
   detailInfoList
-    ? recordsOf(detailInfoList).map(({ baggageType, desc }) => pair(t(`rule_baggage_type_${baggageType}`), desc))
+    ? recordsOf(detailInfoList).map(({ baggageType, desc }) =>
+        pair(t(`rule_baggage_type_${baggageType}`), desc),
+      )
     : [line(desc)]
 
 function segmentBaggage({ baggage }: SegmentRules): RuleTable | undefined {
   if (!baggage) return undefined
   const { desc, adultBaggage, childBaggage, extraDesc } = baggage
   const extra = extraDesc ? [{ title: t('rule_extraDesc'), lines: [line(extraDesc)] }] : []
-  return { heading: t('rule_baggage'), note: desc, rows: [...ageRows(adultBaggage, childBaggage, bagLines), ...extra] }
+  return {
+    heading: t('rule_baggage'),
+    note: desc,
+    rows: [...ageRows(adultBaggage, childBaggage, bagLines), ...extra],
+  }
 }
 
 /** An empty description is a description: it hides the two allowances. */
@@ -68,7 +81,10 @@ function allowanceLines({ desc, carryOn, checked }: Allowance) {
 
 const keyedBaggage = ({ baggage }: KeyedRules): RuleTable => ({
   heading: t('baggage_allowance'),
-  rows: recordsOf(baggage).flatMap(({ title, adult, child }) => [{ title }, ...ageRows(adult, child, allowanceLines)]),
+  rows: recordsOf(baggage).flatMap(({ title, adult, child }) => [
+    { title },
+    ...ageRows(adult, child, allowanceLines),
+  ]),
 })
 
 const byAge = ({ adult, child }: FeeDetail) => [
@@ -80,9 +96,12 @@ const nodeText = ({ title, desc, adult, child }: FeeDetail) =>
   (desc || title) && `${title ?? ''}:${desc || present([adult, child]).join('')}`
 
 const feeLine = (fee: FeeDetail) =>
-  fee.desc ? pair(fee.title, fee.desc) : pair(fee.title, ...byAge(fee), ...recordsOf(fee.childNode).map(nodeText))
+  fee.desc
+    ? pair(fee.title, fee.desc)
+    : pair(fee.title, ...byAge(fee), ...recordsOf(fee.childNode).map(nodeText))
 
-const noShowLine = (fee: FeeDetail) => line(fee.longTitle, ...byAge(fee), fee.title && `${fee.title}:`, fee.desc)
+const noShowLine = (fee: FeeDetail) =>
+  line(fee.longTitle, ...byAge(fee), fee.title && `${fee.title}:`, fee.desc)
 
 const feeLines = new Map([
   ['refund', feeLine],
@@ -107,7 +126,10 @@ function regulations(record: KeyedRules): RuleTable {
       const regulation = record[key] as Regulation
       return { title: regulation.name, lines: regulationLines(key, regulation) }
     })
-  return { heading: t('navigation_regulations'), rows: rows.filter(({ title, lines }) => title || lines.length) }
+  return {
+    heading: t('navigation_regulations'),
+    rows: rows.filter(({ title, lines }) => title || lines.length),
+  }
 }
 
 const POLICY_SUBJECTS = ['refund', 'change', 'endorsement', 'other'] as const
@@ -116,7 +138,9 @@ const policyRows = (policy: Policy | undefined) =>
   POLICY_SUBJECTS.flatMap((subject) => {
     const rule = policy?.[subject]
     if (!rule) return []
-    const lines = rule.details ? recordsOf(rule.details).map(({ name, desc }) => pair(name, desc)) : [line(rule.desc)]
+    const lines = rule.details
+      ? recordsOf(rule.details).map(({ name, desc }) => pair(name, desc))
+      : [line(rule.desc)]
     return [{ title: t(`rule_info_${subject}`), lines }]
   })
 

@@ -7,7 +7,10 @@ import { haldelStar } from './stars'
 const rowsOf = (...tables: RuleTable[]) =>
   tables
     .flatMap(({ rows }) => rows)
-    .map(({ title, lines = [] }) => [title, ...lines.map(({ label, texts }) => [label ?? [], texts].flat().join('|'))])
+    .map(({ title, lines = [] }) => [
+      title,
+      ...lines.map(({ label, texts }) => [label ?? [], texts].flat().join('|')),
+    ])
 
 const keyed = (record: KeyedRules) => rowsOf(...tablesOf(record, true))
 
@@ -38,7 +41,12 @@ it.each([
     'change',
     {
       details: [
-        { title: '前', adult: '8', child: '4', childNode: [{ title: 'A', adult: '2', child: '1' }, { adult: '3' }] },
+        {
+          title: '前',
+          adult: '8',
+          child: '4',
+          childNode: [{ title: 'A', adult: '2', child: '1' }, { adult: '3' }],
+        },
       ],
     },
     ['前|成人:8|儿童:4|A:21'],
@@ -51,11 +59,9 @@ it.each([
 
 it('shows the allowances only where the description is missing, not where it is empty', () => {
   const allowance = { carryOn: '7kg', checked: '23kg' }
-  expect(keyed({ baggage: [{ title: '北京', adult: allowance, child: { ...allowance, desc: '' } }] })).toEqual([
-    ['北京'],
-    ['成人', '手提|7kg', '托运|23kg'],
-    ['儿童', ''],
-  ])
+  expect(
+    keyed({ baggage: [{ title: '北京', adult: allowance, child: { ...allowance, desc: '' } }] }),
+  ).toEqual([['北京'], ['成人', '手提|7kg', '托运|23kg'], ['儿童', '']])
 })
 
 it('prefers the details of a domestic flight, and the descriptions of a list', () => {
@@ -88,6 +94,8 @@ it.each([
   ['0', '.....'],
   [0, ''],
 ])('gives %j the stars %s', (rating, stars) => {
-  const signs = haldelStar(rating).map(({ color, isHalf }) => (isHalf ? '+' : color === '#00BEDC' ? '*' : '.'))
+  const signs = haldelStar(rating).map(({ color, isHalf }) =>
+    isHalf ? '+' : color === '#00BEDC' ? '*' : '.',
+  )
   expect(signs.join('')).toBe(stars)
 })

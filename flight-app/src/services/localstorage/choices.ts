@@ -26,7 +26,7 @@ export interface VoucherType {
 
 export interface Postage {
   selected: boolean
-  type: string
+  type: 'CASH'
   name: string
   value: number
 }

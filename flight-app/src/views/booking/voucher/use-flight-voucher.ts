@@ -1,0 +1,92 @@
+import { onPageClosed } from '@engine/page'
+import { usePage } from '@flight/mixins'
+import type { Contact } from '@flight/services/booking/records'
+import {
+  getReimbursementVoucherInfo,
+  getTempReimbursementVoucherInfo,
+  removeTempReimbursementVoucherInfo,
+  type ReimbursementVoucher,
+} from '@flight/services/localstorage'
+import { recordIn } from '@flight/utils/records'
+import {
+  forgetVoucher,
+  insuranceReceipts,
+  isShowReimbursementVoucherAddress,
+  isShowReimbursementVoucherEmail,
+  isShowReimbursementVoucherInvoice,
+  isShowReimbursementVoucherPostAge,
+  removeVoucherPicks,
+  storeVoucher,
+  type VoucherOffer,
+} from '@flight/utils/service/voucher'
+import { computed, ref, shallowRef } from 'vue'
+import type { Sections } from './checks'
+import { newRequest, resumedRequest } from './first-request'
+import { askReceipts, ORDER_DETAIL, reissue, type HostOrder } from './order-receipts'
+import { pickedAddress, pickedTitle } from './picks'
+import { useVoucherDraft } from './use-voucher-draft'
+
+type BookingQuery = VoucherOffer & { fromPage: string; prefillContact: Partial<Contact> | null }
+
+const handedFields = async () => recordIn<ReimbursementVoucher>(await getTempReimbursementVoucherInfo())
+
+/** The receipts of a booking, which are stored for its form, or those of an order, which go to the gateway. */
+export function useFlightVoucher() {
+  const { getQuery } = usePage()
+  const booking = recordIn<BookingQuery>(getQuery('queryData'))
+  const { insuranceCodes, ...order } = recordIn<HostOrder>(getQuery('nativeQueryData'))
+  const isForOrder = order.fromPage === ORDER_DETAIL
+
+  const draft = useVoucherDraft([handedFields, pickedAddress, pickedTitle])
+  const offer = shallowRef<VoucherOffer>(isForOrder ? {} : booking)
+  const isLoading = ref(isForOrder)
+
+  const sections = computed<Sections>(() => {
+    const request = draft.request.value
+    if (!request.invoiceChosen.length) return {}
+    return {
+      title: isShowReimbursementVoucherInvoice(request, offer.value),
+      email: isShowReimbursementVoucherEmail(request, offer.value),
+      postage: !isForOrder && isShowReimbursementVoucherPostAge(request, offer.value),
+      address: isShowReimbursementVoucherAddress(request, offer.value),
+    }
+  })
+
+  removeTempReimbursementVoucherInfo()
+  onPageClosed(removeTempReimbursementVoucherInfo)
+  if (isForOrder) onPageClosed(removeVoucherPicks)
+  void (isForOrder ? beginForOrder() : beginForBooking())
+
+  async function beginForBooking() {
+    const stored = recordIn<ReimbursementVoucher>(await getReimbursementVoucherInfo())
+    draft.begin(resumedRequest(stored, booking))
+  }
+
+  async function beginForOrder() {
+    forgetVoucher()
+    const receipts = await askReceipts(order)
+    const insured = insuranceReceipts({ ...receipts, selectedInsuranceCodes: insuranceCodes })
+    offer.value = { ...receipts, selectedInsuranceCodes: insured.map(({ type }) => type) }
+    draft.begin(newRequest(offer.value))
+    isLoading.value = false
+  }
+
+  function submit() {
+    const request = draft.request.value
+    const isWanted = request.invoiceChosen.length > 0
+    if (isForOrder) return isWanted ? reissue(order, request) : ''
+    if (booking.fromPage !== 'scriptBooking') return ''
+    if (isWanted) storeVoucher(request, booking)
+    else forgetVoucher()
+    return ''
+  }
+
+  return {
+    draft,
+    offer,
+    sections,
+    isLoading,
+    contactEmail: isForOrder ? undefined : booking.prefillContact?.email,
+    actions: { submit, discard: removeVoucherPicks },
+  }
+}

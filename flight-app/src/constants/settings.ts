@@ -30,6 +30,10 @@ export const settings = {
     prod: { ...sampleServers, share: `${gateway}/api-share-image/` },
   },
   customerServicePhone: '400-000-0000',
+  /** The web site with the privacy policy, without a slash at its end. */
+  termsSite: gateway,
+  /** Stands for the member's number when the WeChat page is opened without the host's record; may be empty. */
+  developerFallbackPhone: '',
   /** The article about the fare guarantee; the public web site has one for both languages. */
   fareGuarantee: {
     test: { zh: `${files}/article/fare-guarantee-zh.html`, en: `${files}/article/fare-guarantee-en.html` },

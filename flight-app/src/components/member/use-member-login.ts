@@ -1,0 +1,54 @@
+import { usePage } from '@flight/mixins'
+import { getMemberGuid, getMemberLogined, getMemberToken, parseStored } from '@flight/services/localstorage'
+
+export interface Login {
+  guid: string
+  token: string
+}
+
+export const isLoggedIn = async () => parseStored(await getMemberLogined()) === 'true'
+
+export const storedGuid = async () => parseStored(await getMemberGuid()) || ''
+
+/** The stored login. A page may outlive many tokens, so none is kept: each request asks anew. */
+export function useMemberLogin() {
+  const { alertToLogin, checkLogin, getToken, toFlightHome } = usePage()
+
+  /** The empty text when there is none. */
+  const currentToken = async () => (await getToken().catch(() => '')) || ''
+
+  async function currentLogin(): Promise<Login | undefined> {
+    const guid = await storedGuid()
+    if (!guid || !(await isLoggedIn())) return undefined
+    const token = await currentToken()
+    return token ? { guid, token } : undefined
+  }
+
+  /** For the start of a page that only members see; it sends everyone else away. */
+  async function requireLogin() {
+    if (!(await isLoggedIn())) return checkLogin()
+    if (!(await storedGuid())) return alertToLogin()
+  }
+
+  /** The answer, or nothing when it refuses the token. That ends the login, unless it has a newer token by now. */
+  async function unlessExpired<Answer extends { status?: number }>(token: string, request: Promise<Answer>) {
+    const answer = await request
+    if (answer.status !== 401) return answer
+    if (!token || token === parseStored(await getMemberToken())) toFlightHome()
+    return undefined
+  }
+
+  return { currentToken, currentLogin, requireLogin, unlessExpired }
+}
+
+/** For a form's requests. Without a token they still go out, and the gateway's refusal ends the login. */
+export function useAsMember() {
+  const { currentToken, unlessExpired } = useMemberLogin()
+  // An expired token is renewed while the member types.
+  void currentToken()
+
+  return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
+    const token = await currentToken()
+    return unlessExpired(token, request(token))
+  }
+}

@@ -1,0 +1,15 @@
+import { usePage } from '@flight/mixins'
+import type { PageKey } from '@flight/router/page'
+import type { PageQuery } from '@flight/utils/modules/navigator'
+import { useWayOut } from '@toolkit/way-out'
+
+/** Opens a page on top of this one; a double tap opens it once. */
+export function useOpenPage() {
+  const { router, routerPage } = usePage()
+  const leave = useWayOut()
+  return (key: PageKey, query?: PageQuery) =>
+    leave(() => {
+      router.push({ page: routerPage[key], query })
+      return true
+    })
+}

@@ -1,0 +1,19 @@
+/** What the WeChat pages know of the member. Further fields of the host's travel along. */
+export interface WechatRecord {
+  fromPage?: string
+  isOpenWechatService?: 0 | 1
+  phone?: string
+  isBindWechat?: boolean
+  /** Of the guide: 0 for the QR code, 1 for the instructions. */
+  currentStep?: number
+}
+
+/** Nothing when the query holds no record. */
+export function parseWechatRecord(text: string | undefined): WechatRecord | undefined {
+  try {
+    const record: unknown = JSON.parse(text ?? '')
+    return record && typeof record === 'object' ? record : undefined
+  } catch {
+    return undefined
+  }
+}

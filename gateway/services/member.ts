@@ -1,3 +1,4 @@
+import privacyPolicy from '../content/static/terms/privacy-policy-zh.html?raw'
 import { HttpAnswer, type GatewayRequest, type Routes } from '../service'
 import {
   addMember,
@@ -7,6 +8,7 @@ import {
   sendCode,
   type Member,
 } from '../world/members'
+import { rasterTypeOf } from '../world/raster'
 import { languageOf, pictureAddress } from '../world/request'
 import { forMember, openSession, renewSession } from '../world/sessions'
 
@@ -185,10 +187,11 @@ export const routes: Routes = {
     return success
   }),
 
-  [`POST ${AVATAR}/upload`]: forMember<Buffer>((member, { body, headers }) => {
-    if (!Buffer.isBuffer(body)) return refusal(400)
+  [`POST ${AVATAR}/upload`]: forMember<Buffer>((member, { body }) => {
+    const contentType = rasterTypeOf(body)
+    if (!contentType) return refusal(400)
     const name = `${pictures.size + 1}`
-    pictures.set(name, new HttpAnswer(200, body, headers['content-type']))
+    pictures.set(name, new HttpAnswer(200, body, contentType))
     member.avatar = `${AVATAR.slice(1).replace('{guid}', member.guid)}/${name}`
     return success
   }),
@@ -199,6 +202,14 @@ export const routes: Routes = {
     ...success,
     data: pictureAddress(request, 'static/wechat/qr-code.png'),
   })),
+
+  /** Where the phone reports that its member follows the service account. */
+  'POST /sample-wechat/follow': forMember((member) => {
+    member.hasWeChatNotices = true
+    return success
+  }),
+
+  'GET /terms/lumai/privacy-policy/ZH': () => new HttpAnswer(200, privacyPolicy, 'text/html; charset=utf-8'),
 
   'POST /api-data-cache/user/page': forMember(({ hasWeChatNotices }) => ({
     ...success,

@@ -1,4 +1,5 @@
 import type { NativeModule } from '@engine/host-modules'
+import { uploadAvatar, visitWeChat } from '../account'
 import { addressOf } from '../bundles'
 import { screen } from '../display'
 import type { PageStack } from '../page-stack'
@@ -40,7 +41,7 @@ async function thirdPartyLogin(name: string) {
           loginStatus: 'LOGIN_SUCCESS',
           nickname: '云上旅人',
           openid: 'sample-openid',
-          figureurl: '/gateway/static/VIDEROVIDEZEVODI/images/avatar-default.png',
+          figureurl: `${location.origin}/gateway/static/member/2.png`,
         }
       : { loginStatus: 'LOGIN_CANCEL' },
   )
@@ -159,7 +160,11 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     openShareSummary: (callback) => void share('分享 · Share', '').then(callback),
     openWebView: (url, title, _canShare, callback) =>
       void stack.cover(showWebPage(url, title)).then(callback),
-    openWeChat: (callback) => void tell('微信 · WeChat').then(() => callback('success')),
+    openWeChat: (callback) =>
+      void visitWeChat().then(() => {
+        callback('success')
+        stack.emit('AppWillEnterForeground')
+      }),
     async passportRecognize(callback) {
       const picked = await choose('扫描护照 · Scan passport', [
         { label: '扫描 · Scan', value: 'scan' },
@@ -185,11 +190,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     async uploadImg(source, address, guid, token, callback) {
       const title = source === 'camera' ? '拍照 · Camera' : '相册 · Album'
       const picked = await choose(title, [{ label: '选择照片 · Choose photo', value: 'photo' }, CANCEL])
-      if (picked !== 'photo') return
-      const picture = await (await fetch(PHOTO)).blob()
-      const headers = { authorization: `token ${token}`, guid }
-      const response = await fetch(address, { method: 'POST', headers, body: picture })
-      callback(response.ok ? 'success' : '上传失败')
+      if (picked === 'photo') callback(await uploadAvatar(address, guid, token))
     },
     wxLogin: (callback) => void thirdPartyLogin('微信 · WeChat').then(callback),
   }

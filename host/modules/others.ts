@@ -1,4 +1,5 @@
 import type { EventModule, LangModule, MyModule, PageModule } from '@engine/host-modules'
+import { shareLogin } from '../account'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { ask, tell } from '../panel'
@@ -55,6 +56,11 @@ async function chooseHotelCity(callback: (answer: unknown) => void) {
   if (city) callback({ regionId: city.code, nameCn: city.name, international: city.international })
 }
 
+function openAccount(stack: PageStack) {
+  shareLogin()
+  stack.push(addressOf('member'))
+}
+
 export function pageModule(stack: PageStack): Required<PageModule> {
   return {
     openPage(_, name, parameters, callback = nothing) {
@@ -62,7 +68,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else if (name === 'city') void chooseHotelCity(callback)
       else if (name === 'login') void login().then((isLoggedIn) => callback({ login: isLoggedIn }))
       else if (name === 'flights') stack.push(addressOf('flights'))
-      else if (name === 'member') stack.push(addressOf('member'))
+      else if (name === 'member') openAccount(stack)
       else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))
     },
     showHotelMap: (hotel) => void tell('地图 · Map', JSON.stringify(hotel, undefined, 1)),

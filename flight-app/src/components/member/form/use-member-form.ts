@@ -46,7 +46,9 @@ export function useMemberForm<Name extends string>(rules: Record<Name, Rule>, en
       text: '',
       isValid: false,
       isWrong: false,
-      isMarked: computed(() => field.isWrong || isRefused()),
+      get isMarked(): boolean {
+        return field.isWrong || isRefused()
+      },
       faults: 0,
       type(text: string) {
         if (text === field.text) return

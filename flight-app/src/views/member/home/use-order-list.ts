@@ -24,7 +24,10 @@ interface Options {
 }
 
 /** The orders of one tab, with its refresh header and its footer. */
-export function useOrderList(filter: OrderListRequest['filter'], { excludesOlder, reached, pulled }: Options = {}) {
+export function useOrderList(
+  filter: OrderListRequest['filter'],
+  { excludesOlder, reached, pulled }: Options = {},
+) {
   const { lang, t, validNetwork } = usePage()
   const { currentLogin, unlessExpired } = useMemberLogin()
   const list = usePagedList<OrderEntry>((order) => order.comboOrderId)
@@ -39,7 +42,14 @@ export function useOrderList(filter: OrderListRequest['filter'], { excludesOlder
   const pause = (milliseconds: number) => new Promise<void>((resolve) => timers.start(milliseconds, resolve))
 
   async function ask({ guid, token }: Login, range: Range) {
-    const request = { token, lang: lang.value, memberId: guid, filter, ...range, comboCodes: ['FLIGHTS-DEFAULT'] }
+    const request = {
+      token,
+      lang: lang.value,
+      memberId: guid,
+      filter,
+      ...range,
+      comboCodes: ['FLIGHTS-DEFAULT'],
+    }
     const answer = await unlessExpired(token, getOrderList(request))
     if (!answer) return undefined
     const total = Number(answer.totalRows) || 0
@@ -74,7 +84,12 @@ export function useOrderList(filter: OrderListRequest['filter'], { excludesOlder
     if (login) {
       const request = ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page: 1, size: PAGE_SIZE })
       pulled?.(login)
-      report(await replace(request.finally(() => pause(AFTER_PULL)), 1))
+      report(
+        await replace(
+          request.finally(() => pause(AFTER_PULL)),
+          1,
+        ),
+      )
     }
     isRefreshing.value = false
   }

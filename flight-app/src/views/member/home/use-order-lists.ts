@@ -16,7 +16,10 @@ export function useOrderLists() {
 
   const reached = () => (networkAccess.value = true)
   const all = useOrderList('ALL', {
-    reached: () => (hasAnswer.value = networkAccess.value = true),
+    reached() {
+      reached()
+      hasAnswer.value = true
+    },
     excludesOlder: () => reqExcludeOlderThanOneYear,
     pulled: reloadOthers,
   })
@@ -25,7 +28,9 @@ export function useOrderLists() {
   const refunds = useOrderList('REFUNDED_OR_CHANGED', { reached })
 
   const loaded = computed(() => hasAnswer.value && !reloading.isLocked.value)
-  const offersOlder = computed(() => loaded.value && all.hasOlder && !all.hasMore && !takingOlder.isLocked.value)
+  const offersOlder = computed(
+    () => loaded.value && all.hasOlder && !all.hasMore && !takingOlder.isLocked.value,
+  )
 
   function reloadOthers(login: Login) {
     for (const list of [unpaid, upcoming, refunds]) void list.reload(login, false)
@@ -53,7 +58,17 @@ export function useOrderLists() {
     })
   }
 
-  return reactive({ all, unpaid, upcoming, refunds, loaded, networkAccess, offersOlder, refreshAllOrderList, beforeOrder })
+  return reactive({
+    all,
+    unpaid,
+    upcoming,
+    refunds,
+    loaded,
+    networkAccess,
+    offersOlder,
+    refreshAllOrderList,
+    beforeOrder,
+  })
 }
 
 export type OrderLists = ReturnType<typeof useOrderLists>

@@ -14,7 +14,14 @@ export function useWallet() {
   const couponNum = ref<number | string>('')
 
   async function loadCoupons({ guid, token }: Login) {
-    const request = { memberId: guid, status: 'READY', order: 'ISSUE_DAY', lang: lang.value, number: 1, page: 0 } as const
+    const request = {
+      memberId: guid,
+      status: 'READY',
+      order: 'ISSUE_DAY',
+      lang: lang.value,
+      number: 1,
+      page: 0,
+    } as const
     const answer = await unlessExpired(token, getMemberCoupons(request, guid, token))
     if (answer) couponNum.value = figure(answer.totalNumber)
   }

@@ -60,4 +60,6 @@ export const routes: Routes = {
     if (order && order.status !== 'SUCCESS') return refuse('receipt', languageOf(request))
     return { resultCode: 200 }
   }),
+
+  'POST /api-meta-booker-open/invoice/switch': () => ({ resultCode: 200, show: true }),
 }

@@ -285,5 +285,6 @@ const FRIENDS: [name: Name, gender: string, birthday: string][] = [
 export function friendPassenger(number: number) {
   const [name, gender, birthday] = FRIENDS[number % FRIENDS.length]!
   const serial = 100 + number * 2 + (gender === 'MALE' ? 1 : 0)
-  return passenger(name, gender, birthday, 'CN', document('ID', identityNumber(birthday, serial)))
+  const passport = document('PP', `E40000${serial}`, 'CN', inYears(5, '04-01'))
+  return passenger(name, gender, birthday, 'CN', document('ID', identityNumber(birthday, serial)), passport)
 }

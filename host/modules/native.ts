@@ -117,7 +117,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     loadStorageData: (key, callback) => callback(hostStorage.get(key)),
     makeCall: (phone) => void tell('拨打电话 · Call', phone),
     onCitySelected: () => stack.pop(),
-    onCountrySelected: () => stack.pop(),
+    onCountrySelected: () => undefined,
     onFlightEvent: () => undefined,
     onHotelEvent: () => undefined,
     onOrderStatusChange: () => undefined,

@@ -38,7 +38,7 @@ export interface Contact {
   areaCode: string
   email: string
   primary?: boolean
-  address?: Record<string, string>
+  address?: Record<string, string | null>
   gender?: string
   birthday?: string | null
   phoneNumber?: string | null

@@ -91,7 +91,7 @@ export const getAllCredential = (passenger: string) =>
   getNeedGuid<{ result: TravelDocument[] }>(booking.getAllCredential, passenger)
 export const getCredential = (passenger: string, id: string) =>
   getNeedGuid<{ result: TravelDocument }>(booking.getCredential, passenger, id)
-export const saveCredential = (req: TravelDocument, passenger: string) =>
+export const saveCredential = (req: Omit<TravelDocument, 'guid'> & { guid?: string }, passenger: string) =>
   postNeedGuid<Saved>(booking.saveCredential, req, passenger)
 export const deleteCredential = (passenger: string, id: string) =>
   deletNeedGuid(booking.deleteCredential, passenger, id)

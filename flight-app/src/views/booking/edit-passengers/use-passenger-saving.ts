@@ -1,0 +1,76 @@
+import { documentBody, passengerBody } from '@flight/components/booking/passengers/passenger-bodies'
+import type { Editor } from '@flight/components/booking/passengers/use-editor'
+import { useLoginCheck } from '@flight/components/booking/passengers/use-login-check'
+import { deletePassenger, saveCredential, savePassenger } from '@flight/services/booking/services'
+import type { Outcome } from '@flight/services/common/services'
+import { useStore, type Traveller } from '@flight/store'
+import { SelectedPassenger } from '@flight/utils/class'
+import { model } from '@flight/utils/modules/model'
+import { calOutDate } from '@flight/utils/service/passengers'
+import { useSheet } from '@toolkit/sheet'
+import type { Trip } from '../passengers/trip-query'
+import type { EditedPassenger } from './use-edited-passenger'
+
+/** Saves or deletes the passenger at the gateway, and then in the selections of the booking. */
+export function usePassengerSaving(
+  editor: Editor,
+  edited: EditedPassenger,
+  { lastTripTime, remainSeat, frombooking }: Trip & { frombooking: boolean },
+) {
+  const store = useStore()
+  const isExpired = useLoginCheck()
+  const summary = useSheet()
+
+  /** The guid of what was saved. A refusal is told by the phone's own toast, which outlives the page. */
+  function guidOf(answer: Outcome & { result?: { guid: string } }, message: string) {
+    if (isExpired(answer)) return undefined
+    const guid = answer.resultCode === 200 ? answer.result?.guid : undefined
+    if (!guid) void model.toast({ message })
+    return guid
+  }
+
+  async function updateSelections(passenger: Traveller) {
+    const isNew = edited.isNew.value
+    if (frombooking)
+      return store.addSelectedPassengers({ passenger: new SelectedPassenger(passenger), isNew })
+    const isTicked =
+      isNew && remainSeat > 0 && !calOutDate(passenger.credential, lastTripTime, passenger.nationality)
+    if (isTicked) passenger.selected = true
+    await store.addSelectedTravellers({ passenger: new SelectedPassenger(passenger), isNew: isTicked })
+    if (!isNew) await store.addSelectedPassengers({ passenger: new SelectedPassenger(passenger), isNew })
+  }
+
+  async function save(passenger: Traveller) {
+    const guid = guidOf(await savePassenger(passengerBody(passenger, passenger.primary)), '保存失败')
+    if (!guid) return editor.leave()
+    edited.setField('guid', guid)
+
+    const documentGuid = guidOf(
+      await saveCredential(documentBody(passenger.credential), guid),
+      '证件保存失败',
+    )
+    if (documentGuid) edited.setDocumentField('guid', documentGuid)
+    await updateSelections(passenger)
+    editor.leave()
+  }
+
+  async function remove({ guid }: Traveller) {
+    const answer = await deletePassenger(guid)
+    if (!isExpired(answer) && answer.resultCode !== 200) throw answer
+    store.DELETE_SELECTEDPASSENGERS({ guid })
+    store.DELETE_SELECTEDTRAVELLERS({ guid })
+    editor.leave()
+  }
+
+  function backToForm() {
+    summary.close()
+    editor.alert.close()
+    return 'save_error'
+  }
+
+  return {
+    summary,
+    save: () => editor.operate(() => save(edited.passenger.value!), backToForm),
+    remove: () => editor.operate(() => remove(edited.passenger.value!), backToForm),
+  }
+}

@@ -1,20 +1,17 @@
-import { environment, pageAddress } from '@engine/environment'
+import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { navigator as engineNavigator } from '@engine/navigator'
 import { webAddress } from '@engine/web-address'
 import { routerPage, type RoutePage } from '@flight/router/page'
-import { stringify } from '@engine/query-text'
+import { bundleAddress, siblingBaseUrl, withoutQuery, withQuery, type PageQuery } from '@toolkit/addresses'
 
-export type PageQuery = Record<string, unknown>
+export { getBaseUrl, withoutQuery, type PageQuery } from '@toolkit/addresses'
 
 export interface PageItem {
   page: RoutePage
   query?: PageQuery
 }
 
-const BUNDLE_ROOT = 'pages/'
-const EXTENSION = '.html'
-const FLIGHT_FOLDER = 'flight-app'
 const HOTEL_FOLDER = 'hotel-app'
 const EDITION_APP_NAME = 'ZyvraPelora'
 
@@ -22,19 +19,7 @@ const host = hostModule('mynavigator')
 const events = hostModule('eventModule')
 const log = (answer?: unknown) => console.log('navigator', answer)
 
-/** Queries carry codes, tokens and document numbers, which are none of the analytics service's business. */
-export const withoutQuery = (address: string) => address.split(/[?#]/)[0]!
-
-/** The folder that holds all page bundles, with its slash. */
-export function getBaseUrl(): string {
-  const address = withoutQuery(pageAddress())
-  return address.slice(0, address.lastIndexOf(BUNDLE_ROOT) + BUNDLE_ROOT.length)
-}
-
-const withQuery = (address: string, query?: PageQuery) => (query ? `${address}?${stringify(query)}` : address)
-
-const addressOf = ({ jsPath }: Pick<RoutePage, 'jsPath'>, query?: PageQuery) =>
-  withQuery(`${getBaseUrl()}${jsPath}${EXTENSION}`, query)
+const addressOf = ({ jsPath }: Pick<RoutePage, 'jsPath'>, query?: PageQuery) => bundleAddress(jsPath, query)
 
 const report = (address: string) => events.baiduMobViewDidAppearWithTitle?.(withoutQuery(address))
 
@@ -117,12 +102,6 @@ export function pushWeb(url: string, query: PageQuery = {}) {
 /** Opens pages of the hotel project, whose bundles lie beside ours. */
 export const hotelRouter = {
   push(jsPath: string, query?: PageQuery, animation = 'right') {
-    open(
-      addressOf({ jsPath }, query).replace(
-        `${FLIGHT_FOLDER}/${BUNDLE_ROOT}`,
-        `${HOTEL_FOLDER}/${BUNDLE_ROOT}`,
-      ),
-      animation,
-    )
+    open(bundleAddress(jsPath, query, siblingBaseUrl(HOTEL_FOLDER)), animation)
   },
 }

@@ -1,7 +1,9 @@
+import { fillDatePattern, twoDigits } from '@toolkit/dates'
+
 type Instant = Date | number
 type Absent = null | undefined
 
-export const twoDigits = (value: number) => String(value).padStart(2, '0')
+export { dateStrToMin, twoDigits } from '@toolkit/dates'
 
 /** The instant of a date text, which begins at midnight UTC; nothing when there is no readable date. */
 function readInstant(date: string | Instant | Absent) {
@@ -28,40 +30,12 @@ export function addDateNoUTC(date: string | Instant | Absent, days: number) {
   return [moved.getFullYear(), moved.getMonth() + 1, moved.getDate()].map(twoDigits).join('-')
 }
 
-/** Minutes since 1970 of a wall-clock time "YYYY-MM-DD HH:mm": the difference of two is the time between them. */
-export function dateStrToMin(datetime: string): number
-export function dateStrToMin(datetime: string | Absent): number | undefined
-export function dateStrToMin(datetime: string | Absent) {
-  if (!datetime) return undefined
-  const [year, month, day, hours = 0, minutes = 0] = datetime.split(/\D+/).map(Number)
-  return Math.floor(new Date(year!, month! - 1, day, hours, minutes).getTime() / 60_000)
-}
-
-/**
- * Writes the UTC fields of a date into a pattern such as "yyyy-MM-dd hh:mm:ss", with q for the quarter and S for
- * the milliseconds. A single letter gives the number without a leading zero. Each field is written once.
- */
+/** The UTC fields of a date in a pattern such as "yyyy-MM-dd hh:mm:ss". */
 export function format(date: Instant, pattern: string): string
 export function format(date: string | Instant | Absent, pattern: string): string | undefined
 export function format(date: string | Instant | Absent, pattern: string) {
   const instant = readInstant(date)
-  if (!instant) return undefined
-  const fields: [RegExp, number][] = [
-    [/M+/, instant.getUTCMonth() + 1],
-    [/d+/, instant.getUTCDate()],
-    [/h+/, instant.getUTCHours()],
-    [/m+/, instant.getUTCMinutes()],
-    [/s+/, instant.getUTCSeconds()],
-    [/q+/, Math.ceil((instant.getUTCMonth() + 1) / 3)],
-  ]
-  const withYear = pattern.replace(/y{1,4}/, (run) => String(instant.getUTCFullYear()).slice(-run.length))
-  return fields
-    .reduce(
-      (text, [letters, value]) =>
-        text.replace(letters, (run) => (run.length === 1 ? String(value) : twoDigits(value))),
-      withYear,
-    )
-    .replace('S', String(instant.getUTCMilliseconds()))
+  return instant && fillDatePattern(instant, pattern)
 }
 
 /** "YYYYMMDD" of the UTC date. */

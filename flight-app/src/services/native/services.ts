@@ -86,3 +86,6 @@ export const openDatePicker = (request: string) =>
 
 export const checkNetWorkStatus = () => ask<{ status: string }>('checkNetWorkStatus')
 export const imageViewer = (pictures: string[]) => host.imageViewer?.(pictures)
+
+/** Customer service for a member whom the host knows by itself. */
+export const openCustomerPageCallback = () => host.openCustomerPageCallback?.()

@@ -22,8 +22,8 @@ interface PageSource extends PageBundle {
 
 const root = resolve(import.meta.dirname, '..')
 const apps = [
-  { folder: 'flight-app', prefix: '', pages: flightPages, more: [] },
-  // The second detail screen is opened by the host alone and has no row in the table.
+  // The screens under `more` are opened by the host alone and have no row in their table.
+  { folder: 'flight-app', prefix: '', pages: flightPages, more: ['views/member/order/lounge'] },
   { folder: 'hotel-app', prefix: 'hotel/', pages: hotelPages, more: ['views/HotelResultDetail2'] },
 ]
 

@@ -19,7 +19,7 @@ function changeOf(change: Change, language: Language) {
     upgradeFee: fees.upgradeFeeStr,
     updateAt: updatedAt,
     remainTime: '29:30',
-    volunteer: true,
+    volunteer: !change.rejectReasonDesc,
     rejectReason: change.rejectReason ?? '',
     rejectReasonDesc: change.rejectReasonDesc ?? '',
     paymentRecords: isPaid

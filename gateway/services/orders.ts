@@ -2,6 +2,7 @@ import type { Routes } from '../service'
 import { changesOf } from '../world/changes'
 import { orderDetail, orderEntry } from '../world/order-records'
 import { findOrder, ordersOf, payOrder, type Order } from '../world/orders'
+import { standingRefundsOf } from '../world/refunds'
 import { languageOf } from '../world/request'
 import { forMember } from '../world/sessions'
 
@@ -16,8 +17,8 @@ const filters: Record<string, (order: Order) => boolean> = {
   NOT_SERVICED_YET: ({ status, legs }) =>
     ['PAID', 'BOOKING', 'PENDING', 'SUCCESS'].includes(status) &&
     Date.parse(`${legs.at(-1)!.at(-1)!.departTime}+08:00`) > Date.now(),
-  REFUNDED_OR_CHANGED: ({ status, comboOrderId }) =>
-    ['REFUNDING', 'REFUNDED'].includes(status) || changesOf(comboOrderId).length > 0,
+  REFUNDED_OR_CHANGED: (order) =>
+    standingRefundsOf(order).length > 0 || changesOf(order.comboOrderId).length > 0,
 }
 
 interface ListRequest {

@@ -14,7 +14,7 @@ const cabinNames: Record<Cabin, Name> = {
   First: { ZH: '头等舱', EN: 'First' },
 }
 
-const documentNames: Record<string, Name> = {
+export const documentNames: Record<string, Name> = {
   ID: { ZH: '身份证', EN: 'ID card' },
   PP: { ZH: '护照', EN: 'Passport' },
   GA: { ZH: '港澳通行证', EN: 'Permit for Hong Kong and Macau' },
@@ -29,10 +29,11 @@ const genderNames: Record<string, Name> = {
   FEMALE: { ZH: '女', EN: 'Female' },
 }
 
-const compact = (date: string) => date.replaceAll('-', '')
+export const compact = (date: string) => date.replaceAll('-', '')
 export const amount = (yuan = 0) => yuan.toFixed(2)
 
-const airlineName = (code: string, language: Language) => airlineByCode.get(code)?.name[language] ?? code
+export const airlineName = (code: string, language: Language) =>
+  airlineByCode.get(code)?.name[language] ?? code
 
 export const dateOf = (time: string) => time.slice(0, 10)
 
@@ -117,11 +118,17 @@ export function orderEntry(order: Order, language: Language) {
   }
 }
 
+export const nameOf = ({ familyName, givenName, middleName }: OrderedPassenger) =>
+  [familyName, [givenName, middleName].filter(Boolean).join(' ')].join('/')
+
+export const isDomestic = ({ legs }: Order) =>
+  legs.flat().every(({ from, to }) => [from, to].every((code) => isMainland(findAirport(code)!.city)))
+
 function passengerOf(passenger: OrderedPassenger, ticketNo: string | undefined, language: Language) {
   const { guid, familyName, givenName, middleName, birthday, gender, nationality, document } = passenger
   return {
     pid: guid,
-    name: [familyName, [givenName, middleName].filter(Boolean).join(' ')].join('/'),
+    name: nameOf(passenger),
     lastName: familyName,
     firstName: givenName,
     middleName,
@@ -142,34 +149,47 @@ const insuranceStatus: Partial<Record<Order['status'], string>> = {
   EXPIRED: 'CANCELLED',
   REFUNDED: 'REFUNDED',
   SUCCESS: 'INSURED',
+  REFUNDING: 'INSURED',
 }
 
-function insurancesOf({ comboOrderId, status, passengers, insurance }: Order, language: Language) {
+const ACCIDENT_INSURANCE = '10002156889_51270344'
+
+const insuranceNames: Record<string, Name> = {
+  [ACCIDENT_INSURANCE]: { ZH: '航空意外险', EN: 'Flight accident insurance' },
+  '10002156889_51270346': { ZH: '航班延误险', EN: 'Flight delay insurance' },
+  '10002156889_51270348': { ZH: '境外旅行险', EN: 'Travel insurance' },
+}
+
+function insurancesOf(order: Order, language: Language) {
+  const { comboOrderId, status, passengers, insurance, insuranceCodes = [ACCIDENT_INSURANCE] } = order
   if (!insurance) return undefined
   const summaryStatus = insuranceStatus[status] ?? 'INSURING'
-  const policies = passengers.map(({ guid }, index) => ({
-    id: guid,
-    proposalNo: `P${comboOrderId}${index + 1}`,
-    orderStatus: summaryStatus === 'INSURED' ? 'INSURED' : 'null',
-  }))
+  const policies = (product: number) =>
+    passengers.map((_, index) => ({
+      id: `${product}-${index}`,
+      proposalNo: `P${comboOrderId}${product + 1}${index + 1}`,
+      orderStatus: summaryStatus === 'INSURED' ? 'INSURED' : 'null',
+    }))
   return {
     summaryStatus,
     insuranceTotalPaymentFee: insurance,
-    insuranceOrderItemMap: {
-      '10002156889_51270344': { [language === 'ZH' ? '航空意外险' : 'Flight accident insurance']: policies },
-      '10002156889_51270346': {},
-    },
+    insuranceOrderItemMap: Object.fromEntries(
+      insuranceCodes.map((code, index) => [
+        code,
+        { [insuranceNames[code]?.[language] ?? code]: policies(index) },
+      ]),
+    ),
   }
 }
+
+const BEIJING_OFFSET = 8 * 3_600_000
 
 const issued = ['SUCCESS', 'REFUNDING', 'REFUNDED']
 
 export function orderDetail(order: Order, language: Language) {
   const { comboOrderId, status, contact, supplier, passengers } = order
   const steps = stepsOf(order, language)
-  const domestic = order.legs
-    .flat()
-    .every(({ from, to }) => [from, to].every((code) => isMainland(findAirport(code)!.city)))
+  const domestic = isDomestic(order)
   const isIssued = issued.includes(status)
   const ticketsOf = (passenger: number) =>
     order.legs
@@ -191,7 +211,7 @@ export function orderDetail(order: Order, language: Language) {
     minorProducts: { insurances: insurancesOf(order, language) },
     majorProduct: {
       orderNo: comboOrderId,
-      orderDate: new Date(order.orderedAt).toISOString().replace(/\.\d+Z$/, '+00:00'),
+      orderDate: new Date(order.orderedAt + BEIJING_OFFSET).toISOString().replace(/\.\d+Z$/, '+08:00'),
       tripType: order.tripType,
       magic: !supplier,
       currency: 'CNY',

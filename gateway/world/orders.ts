@@ -219,7 +219,7 @@ const samples: Sample[] = [
     tax: 1450,
     insurance: 30,
     expectedCashBack: 120,
-    supplier: 'QR',
+    supplier: 'tailwind',
   },
   {
     status: 'SUCCESS',
@@ -233,6 +233,7 @@ const samples: Sample[] = [
     fare: 5640,
     tax: 360,
     insurance: 90,
+    insuranceCodes: ['10002156889_51270344', '10002156889_51270346'],
     cashBackUsed: 20,
     expectedCashBack: 36,
     supplier: 'HU',
@@ -268,7 +269,7 @@ const samples: Sample[] = [
     ],
     fare: 4860,
     tax: 920,
-    supplier: 'TG',
+    supplier: 'meridian',
   },
   {
     status: 'REFUNDING',

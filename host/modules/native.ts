@@ -1,5 +1,5 @@
 import type { NativeModule } from '@engine/host-modules'
-import { uploadAvatar, visitWeChat } from '../account'
+import { shareLogin, uploadAvatar, visitWeChat } from '../account'
 import { addressOf } from '../bundles'
 import { screen } from '../display'
 import type { PageStack } from '../page-stack'
@@ -135,7 +135,10 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     openCustomerFeedback: () => void tell('意见反馈 · Feedback'),
     openCustomerPage: () => void tell('在线客服 · Customer service'),
     openCustomerPageCallback: () => void tell('在线客服 · Customer service'),
-    openFlightDetail: (orderNo) => stack.push(addressOf('orderDetails', { comboOrderId: orderNo })),
+    openFlightDetail(orderNo) {
+      shareLogin()
+      stack.push(addressOf('orderDetails', { comboOrderId: orderNo }))
+    },
     openFlightPayment: (comboOrderId) => void pay(comboOrderId),
     openHotelDetail: (orderId) => void tell('酒店订单 · Hotel order', orderId),
     openLoginPage: (callback) =>

@@ -20,7 +20,9 @@ export function routeLabels(routes: RefundRoute[]) {
   if (routes.length > NUMBERED_ROUTES.length) return []
   if (!first || !second) return ['one_way']
   const isRoundTrip =
-    routes.length === 2 && first.departureCity === second.arrivalCity && first.arrivalCity === second.departureCity
+    routes.length === 2 &&
+    first.departureCity === second.arrivalCity &&
+    first.arrivalCity === second.departureCity
   return isRoundTrip ? ['departure', 'return'] : NUMBERED_ROUTES.slice(0, routes.length)
 }
 
@@ -34,7 +36,9 @@ export function flightSummary({ displayAirline }: RefundableSubOrder) {
     ].join(' - '),
     carriers: [...new Set(segments.map(({ carrierCode }) => carrierCode).filter(Boolean))],
     airlines: segments
-      .map(({ carrierName, flightNumber }) => (segments.length > 2 ? carrierName : [carrierName, flightNumber].join(' ')))
+      .map(({ carrierName, flightNumber }) =>
+        segments.length > 2 ? carrierName : [carrierName, flightNumber].join(' '),
+      )
       .join(' / '),
   }
 }

@@ -16,7 +16,9 @@ export function useChanges(comboOrderId: string) {
   return { changes: shallowReadonly(changes), cancelQuestion, cancelChange }
 
   async function load() {
-    const answer = await getchangeTicketInfo({ lang: 'zh', orderIdList: [comboOrderId] }).catch(() => undefined)
+    const answer = await getchangeTicketInfo({ lang: 'zh', orderIdList: [comboOrderId] }).catch(
+      () => undefined,
+    )
     const order = answer?.orderItems?.[0]
     if (order) changes.value = recordsOf(order.changeSupportTickets)
   }

@@ -10,6 +10,8 @@ async function findMember() {
 /** The refund service reads who asks from the request itself. Both texts are empty until known, and for a visitor. */
 export function refundMember(): Readonly<{ guid: string; token: string }> {
   const member = { guid: '', token: '' }
-  void findMember().then((found) => Object.assign(member, { guid: found?.guid ?? '', token: found?.token ?? '' }))
+  void findMember().then((found) =>
+    Object.assign(member, { guid: found?.guid ?? '', token: found?.token ?? '' }),
+  )
   return member
 }

@@ -19,7 +19,10 @@ const CONFIRMED = ['submit', 'approved', 'confirmed']
 function stepNames(status: string | undefined, logLength: number): [reached: string[], coming: string[]] {
   switch (status) {
     case 'PENDING':
-      return [['submit', 'wait_approve'], ['wait_confirm', 'wait_ticket', 'wait_done']]
+      return [
+        ['submit', 'wait_approve'],
+        ['wait_confirm', 'wait_ticket', 'wait_done'],
+      ]
     case 'TICKETREFUNDING':
       return [CONFIRMED, ['wait_ticket', 'wait_done']]
     case 'REFUNDING':
@@ -41,15 +44,13 @@ export function timelineList({ refundStatusCode, log }: Partial<RefundDetails>):
   const [reached, coming] = stepNames(refundStatusCode, entries.length)
   const active = reached.length - 1
   return [...reached, ...coming]
-    .map(
-      (name, place): TimelineStep => ({
-        index: place + 1,
-        text: `refund_timeline_${name}`,
-        strongText: name === 'submit' || name === 'confirmed',
-        status: place < active ? 'passed' : place === active ? 'active' : 'inactive',
-        timestamp: Number(entries[place]?.time) || 0,
-      }),
-    )
+    .map((name, place): TimelineStep => ({
+      index: place + 1,
+      text: `refund_timeline_${name}`,
+      strongText: name === 'submit' || name === 'confirmed',
+      status: place < active ? 'passed' : place === active ? 'active' : 'inactive',
+      timestamp: Number(entries[place]?.time) || 0,
+    }))
     .reverse()
 }
 

@@ -23,7 +23,9 @@ export function useProofPictures(showToast: ShowToast) {
 
   const isUploading = computed(() => pictures.value.some(({ condition }) => condition === 'uploading'))
   const attachments = computed<Record<string, string>>(() =>
-    Object.fromEntries(pictures.value.filter(({ condition }) => condition === 'finish').map(({ key, url }) => [key, url])),
+    Object.fromEntries(
+      pictures.value.filter(({ condition }) => condition === 'finish').map(({ key, url }) => [key, url]),
+    ),
   )
 
   onHostEvent('getImgSchedule', (progress) => {
@@ -48,7 +50,14 @@ export function useProofPictures(showToast: ShowToast) {
     if (status === 'error') return showToast(msg)
     if (status !== 'success') return
 
-    const picture = reactive<ProofPicture>({ src, id, condition: 'uploading', schedule: '0%', key: '', url: '' })
+    const picture = reactive<ProofPicture>({
+      src,
+      id,
+      condition: 'uploading',
+      schedule: '0%',
+      key: '',
+      url: '',
+    })
     const place = failed ? pictures.value.findIndex((known) => known.id === failed.id) : pictures.value.length
     if (place < 0) return
     pictures.value[place] = picture
@@ -58,13 +67,19 @@ export function useProofPictures(showToast: ShowToast) {
 
   async function upload(picture: ProofPicture) {
     const request = { src: picture.src, id: picture.id }
-    const answer = await askProxy<{ data: { key?: string; url?: string } }>('scriptUploadImage', request).catch(
-      ({ status }: ProxyFailure) => {
-        if (status === NO_NETWORK) showToast(t('refund_tickets_attach_tips_fail2'))
-      },
-    )
+    const answer = await askProxy<{ data: { key?: string; url?: string } }>(
+      'scriptUploadImage',
+      request,
+    ).catch(({ status }: ProxyFailure) => {
+      if (status === NO_NETWORK) showToast(t('refund_tickets_attach_tips_fail2'))
+    })
     const { key, url } = (answer?.status === 200 && answer.data) || {}
-    if (key && url) Object.assign(picture, { condition: 'finish', key: withoutBackslashes(key), url: withoutBackslashes(url) })
+    if (key && url)
+      Object.assign(picture, {
+        condition: 'finish',
+        key: withoutBackslashes(key),
+        url: withoutBackslashes(url),
+      })
     else picture.condition = 'unfinished'
   }
 

@@ -36,14 +36,20 @@ export function useRefundSteps(subOrders: Readonly<Ref<RefundableSubOrder[]>>, s
   function chooseSubOrder(chosen: RefundableSubOrder) {
     subOrder.value = chosen
     const refundable = passengers().flatMap(({ canRefund, passengerId }) => (canRefund ? passengerId : []))
-    selections.set(chosen, refundable.length === 1 ? refundable : refundable.filter((id) => passengerIds.value.includes(id)))
+    selections.set(
+      chosen,
+      refundable.length === 1 ? refundable : refundable.filter((id) => passengerIds.value.includes(id)),
+    )
     step.value = 'passenger'
   }
 
   function selectPassenger({ canRefund, passengerId, reason }: RefundPassenger) {
     if (!canRefund) return showToast(reason)
     const ids = passengerIds.value
-    selections.set(subOrder.value, ids.includes(passengerId) ? ids.filter((id) => id !== passengerId) : [...ids, passengerId])
+    selections.set(
+      subOrder.value,
+      ids.includes(passengerId) ? ids.filter((id) => id !== passengerId) : [...ids, passengerId],
+    )
   }
 
   function goNext() {

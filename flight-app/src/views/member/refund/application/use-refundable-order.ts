@@ -16,7 +16,9 @@ export function useRefundableOrder(orderNo: string, showToast: ShowToast) {
 
   useTimer().start(START_MILLISECONDS, async () => {
     const request = { orderNo, lang: lang.value, currency: currency.value.toUpperCase() }
-    const answer = await sendEitherWay('scriptRefundQuerySubOrder', queryRefundSubOrder, request).catch(() => undefined)
+    const answer = await sendEitherWay('scriptRefundQuerySubOrder', queryRefundSubOrder, request).catch(
+      () => undefined,
+    )
     if (answer?.resultCode === 200) order.value = answer
     else showToast(answer?.errorDescription || t('server_error'))
   })

@@ -37,8 +37,11 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
     }
     await lock.run(async () => {
       const isThroughHost = hasProxy('scriptRefundSubmitTicket')
-      const answer = await sendEitherWay('scriptRefundSubmitTicket', submitTicket, request).catch(() => undefined)
-      if (answer?.resultCode === REFUSED_WITH_PROMPT) return showToast(answer.promptMessage, PROMPT_MILLISECONDS)
+      const answer = await sendEitherWay('scriptRefundSubmitTicket', submitTicket, request).catch(
+        () => undefined,
+      )
+      if (answer?.resultCode === REFUSED_WITH_PROMPT)
+        return showToast(answer.promptMessage, PROMPT_MILLISECONDS)
       if (answer?.resultCode !== 200) return showToast(answer?.errorDescription || t('server_error'))
       if (isThroughHost) hostModule('nativeModule').onOrderStatusChange?.()
       goOn(answer)
@@ -46,7 +49,8 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
   }
 
   function goOn({ channel, canConfirmFee, refundTicketNo, promptMessage }: Answer<RefundSubmission>) {
-    if (channel === 'AUTO' && canConfirmFee) return router.replace({ page: routerPage.refundDetails, query: { refundTicketNo } })
+    if (channel === 'AUTO' && canConfirmFee)
+      return router.replace({ page: routerPage.refundDetails, query: { refundTicketNo } })
     if (channel !== 'AUTO' && channel !== 'NORMAL') return
     const query = { promptMessage: encodeURIComponent(promptMessage ?? ''), refundTicketNo, orderId }
     router.replace({ page: routerPage.refundTicketsSuccess, query })

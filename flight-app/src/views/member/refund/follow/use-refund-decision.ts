@@ -37,7 +37,12 @@ export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => un
   function confirmFee(refundTicketNo: string) {
     phase.value = 'confirming'
     const request = { refundTicketNo, lang: lang.value, operator: member.guid }
-    return send('scriptRefundConfirmFee', comfirmRefund, request, (failure) => failure?.promptMessage || CONFIRM_FAILED)
+    return send(
+      'scriptRefundConfirmFee',
+      comfirmRefund,
+      request,
+      (failure) => failure?.promptMessage || CONFIRM_FAILED,
+    )
   }
 
   async function send<Request extends object>(

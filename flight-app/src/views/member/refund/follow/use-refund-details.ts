@@ -16,7 +16,9 @@ export function useRefundDetails(refundTicketNo: string) {
 
   async function load(lang: string) {
     const request = { refundTicketNo, lang }
-    const answer = await sendEitherWay('scriptRefundQueryTicketDetail', refundDetails, request).catch(() => undefined)
+    const answer = await sendEitherWay('scriptRefundQueryTicketDetail', refundDetails, request).catch(
+      () => undefined,
+    )
     if (!answer) return
     loaded.value = true
     if (answer.resultCode !== 200) return

@@ -22,7 +22,9 @@ export function useRefundList(orderNo: string) {
 
   async function load(lang: string) {
     const request = { orderNo, lang, currency: currency.value }
-    const answer = await sendEitherWay('scriptRefundQueryTicketList', queryRefundList, request).catch(() => undefined)
+    const answer = await sendEitherWay('scriptRefundQueryTicketList', queryRefundList, request).catch(
+      () => undefined,
+    )
     if (!answer) return
     loaded.value = true
     if (answer.resultCode !== 200) return

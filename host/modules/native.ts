@@ -18,8 +18,9 @@ async function pay(comboOrderId: string) {
   const buttons = [{ label: '支付 · Pay', value: 'success' }, CANCEL]
   const button = await choose('支付 · Payment', buttons, comboOrderId)
   if (button !== 'success') return 'cancel'
-  const paid = await fetch(`/gateway/sample-payment/${encodeURIComponent(comboOrderId)}`, { method: 'POST' })
-  return paid.ok ? 'success' : 'fail'
+  const address = `/gateway/sample-payment/${encodeURIComponent(comboOrderId)}`
+  const paid = await fetch(address, { method: 'POST' }).catch(() => undefined)
+  return paid?.ok ? 'success' : 'fail'
 }
 
 const orderOf = (payment: unknown) =>
@@ -139,7 +140,14 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       shareLogin()
       stack.push(addressOf('orderDetails', { comboOrderId: orderNo }))
     },
-    openFlightPayment: (comboOrderId) => void pay(comboOrderId),
+    async openFlightPayment(comboOrderId) {
+      const { href } = page.location
+      await pay(comboOrderId)
+      shareLogin()
+      // Paid or not, the order exists: the form that made it must not come back.
+      if (stack.addresses.includes(href))
+        stack.resetTo([addressOf('flights'), addressOf('orderDetails', { comboOrderId })], 'right')
+    },
     openHotelDetail: (orderId) => void tell('酒店订单 · Hotel order', orderId),
     openLoginPage: (callback) =>
       void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),

@@ -2,6 +2,10 @@
 export const recordsOf = <Entry extends object>(list: readonly Entry[] | null | undefined): Entry[] =>
   Array.isArray(list) ? list.filter((entry) => typeof entry === 'object' && entry !== null) : []
 
+/** The same for a list of texts. */
+export const textsOf = <Text extends string>(list: readonly Text[] | null | undefined): Text[] =>
+  Array.isArray(list) ? list.filter((entry): boolean => typeof entry === 'string') : []
+
 /** The record in a JSON text from outside; an empty one for any other text. */
 export function recordIn<Value extends object>(text: string | undefined): Partial<Value> {
   try {

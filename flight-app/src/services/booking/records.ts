@@ -292,6 +292,78 @@ export interface CouponsRequest extends ComboRequest {
   infantCount: number
 }
 
+/** Dates are "YYYYMMDD". */
+export interface OrderPassenger {
+  pid: string
+  /** 0 adult, 1 child, 2 infant. */
+  type: 0 | 1 | 2
+  birthday: string
+  cardExpired: string
+  cardIssuePlace: string
+  cardIssueCity: string
+  cardIssueDate: string
+  cardNum: string
+  cardType: DocumentCategory
+  gender: string
+  lastName: string
+  firstName: string
+  middleName: string
+  nationality: string
+  baggage: null
+  baggageOptions: OrderBaggage[] | null
+  insurances: Pick<ChosenInsurance, 'insuranceCode' | 'insuranceSubCode' | 'priceDetails'>[]
+}
+
+export interface OrderBaggage extends Pick<
+  BaggageInfo,
+  'subOrderId' | 'baggageType' | 'flightNo' | 'cities'
+> {
+  baggage: Omit<BaggageOption, 'selected'>
+}
+
+export type OrderParcel =
+  | { type: 'COUPON'; id: string }
+  | ({ type: 'LOUNGE'; id: string } & Pick<Parcel, 'airport' | 'salePrice' | 'originPrice' | 'fuk'>)
+
+export interface OrderRequest extends ComboRequest {
+  allowPriceChange: boolean
+  /** The second one takes the place of an unpaid order for the same flight. */
+  orderAction: 'CREATE_ORDER' | 'CANCEL_AND_CREATE'
+  timeZoneOffset: number
+  timestamp: number
+  sessionId: string
+  source: string
+  clientIp: string
+  contact: Pick<Contact, 'email' | 'lastName' | 'firstName' | 'middleName'> & {
+    mobileCountry: string
+    mobileNum: string
+  }
+  couponId: string
+  partnerId: null
+  passengers: OrderPassenger[]
+  itinerary: { recipientName: string; recipientTel: string; recipientAddress: string }
+  userId: string
+  invoiceInfo: object | null
+  parcels: OrderParcel[]
+  cashBackUsed?: number
+}
+
+/** Why there is no order. The last three fields describe an unpaid order that stands in the way. */
+export interface OrderRefusal {
+  resultCode?: number
+  /** Only its last two characters count. */
+  errorCode?: string | number
+  promptMessage?: string
+  duplicateOrderNo?: string
+  passengerNames?: string[]
+  flight?: Partial<
+    Record<
+      'tripType' | 'orgCityName' | 'dstCityName' | 'departDate' | 'departTime' | 'returnDate' | 'returnTime',
+      string
+    >
+  >
+}
+
 export interface CreatedOrder {
   result: { comboOrderId: string }
   /** Names the order to give up when the member declines its new price. */

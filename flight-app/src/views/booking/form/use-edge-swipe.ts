@@ -1,0 +1,20 @@
+const EDGE = 100
+const DISTANCE = 150
+
+/** A swipe from the left edge, in place of the host's own, which would close the form unasked. */
+export function useEdgeSwipe(swiped: () => void) {
+  let start: Touch | undefined
+
+  function onTouchstart({ changedTouches }: TouchEvent) {
+    start = changedTouches[0]
+  }
+
+  function onTouchend({ changedTouches }: TouchEvent) {
+    const end = changedTouches[0]
+    if (!start || !end || start.clientX >= EDGE) return
+    const [across, down] = [end.clientX - start.clientX, end.clientY - start.clientY]
+    if (Math.abs(across) > DISTANCE && Math.abs(down) < DISTANCE) swiped()
+  }
+
+  return { onTouchstart, onTouchend }
+}

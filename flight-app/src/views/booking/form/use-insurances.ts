@@ -1,0 +1,110 @@
+import { usePage } from '@flight/mixins'
+import type { ChosenInsurance, Insurance, Passenger } from '@flight/services/booking/records'
+import { getInsurances, parseStored, removeInsurances } from '@flight/services/localstorage'
+import { model } from '@flight/utils/modules/model'
+import { recordsOf } from '@flight/utils/records'
+import { chooseSubProduct, insuranceLimitDate, restorePrices } from '@flight/utils/service/insurance-choice'
+import { computed, reactive, ref } from 'vue'
+import {
+  eligible,
+  hasOneOfAge,
+  insurancesFare,
+  offeredInsurances,
+  stillInsured,
+  suggestionFor,
+} from './insurances'
+import type { Selection } from './use-selection'
+import type { OpenPage } from './use-side-pages'
+import type { Trip } from './use-trip'
+
+export type Insurances = ReturnType<typeof useInsurances>
+
+/** The insurances on offer and who has them. One that nobody has is not chosen. */
+export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPage) {
+  const { t } = usePage()
+
+  const list = ref<ChosenInsurance[]>([])
+  /** What the member has asked for and not taken back in person, even if its passengers have gone since. */
+  const wantedTypes = reactive(new Set<string>())
+
+  const limitDate = computed(() => insuranceLimitDate(trip.search))
+  const chosen = computed(() => list.value.filter(({ passenger }) => passenger.length))
+
+  return reactive({
+    list,
+    codes: computed(() => chosen.value.map(({ insuranceCode }) => insuranceCode)),
+    fare: computed(() => insurancesFare(chosen.value)),
+    lacksOneOfAge: computed(() =>
+      chosen.value.some(({ passenger }) => !hasOneOfAge(passenger, limitDate.value)),
+    ),
+    hasWish: computed(() => wantedTypes.size > 0),
+    suggestion: () => suggestionFor(list.value, selection.byAge, limitDate.value),
+    offer: (insurances: Insurance[]) => (list.value = offeredInsurances(insurances)),
+    toggle,
+    choose: (index: number, subProduct: number) => chooseSubProduct(list.value[index]!, subProduct),
+    follow,
+    cancelAll,
+    openSelection,
+    takeBack,
+  })
+
+  function toggle(index: number) {
+    const insurance = list.value[index]!
+    if (insurance.passenger.length) {
+      wantedTypes.delete(insurance.insuranceType)
+      return clear(insurance)
+    }
+    const insured = eligible(selection.byAge, insurance, limitDate.value)
+    if (!insured.length) {
+      const reason = selection.byAge.length
+        ? 'insurance_invalide_passenger_err'
+        : 'insurance_choose_passenger_err'
+      return void model.toast({ message: t(reason)!, duration: 1 })
+    }
+    insurance.passenger = insured
+    chooseSubProduct(insurance, insurance.defaultBookingSubProductsIndex)
+    wantedTypes.add(insurance.insuranceType)
+  }
+
+  function clear(insurance: ChosenInsurance) {
+    insurance.passenger = []
+    chooseSubProduct(insurance, insurance.defaultBookingSubProductsIndex)
+    restorePrices(insurance)
+  }
+
+  function follow(before: Passenger[]) {
+    for (const insurance of chosen.value) {
+      insurance.passenger = stillInsured(insurance, selection.passengers, before, limitDate.value)
+      if (!insurance.passenger.length) clear(insurance)
+    }
+  }
+
+  function cancelAll() {
+    chosen.value.forEach(clear)
+    removeInsurances()
+  }
+
+  function openSelection() {
+    removeInsurances()
+    openPage('insurancesSelection', {
+      passengers: JSON.stringify(selection.byAge),
+      insurances: JSON.stringify(list.value),
+      depDate: trip.search.depDate,
+    })
+  }
+
+  async function takeBack() {
+    const stored = parseStored(await getInsurances())
+    removeInsurances()
+    if (!Array.isArray(stored)) return
+    list.value = recordsOf(stored).map((insurance) => ({
+      ...insurance,
+      passenger: recordsOf(insurance.passenger),
+    }))
+    wantedTypes.clear()
+    for (const insurance of list.value) {
+      if (insurance.passenger.length) wantedTypes.add(insurance.insuranceType)
+      else clear(insurance)
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import { hostModule } from '@engine/host-module'
+import { usePage } from '@flight/mixins'
+import GrowingIOService from '@flight/services/growingIO/service'
+import { model } from '@flight/utils/modules/model'
+import { backToTimeline } from '@flight/utils/service/navigator_helper'
+import { useLeaveOnce, useTapLock } from '@toolkit/tap-lock'
+import type { Trip } from './use-trip'
+
+/** Pages of the host that lead to an offer without a list of results. */
+const WITHOUT_RESULTS = ['wise', 'favor']
+
+export type Leaving = ReturnType<typeof useLeaving>
+
+/** The ways out of the form. */
+export function useLeaving(trip: Trip) {
+  const { router, t } = usePage()
+  const { leave } = useLeaveOnce()
+  const question = useTapLock()
+
+  const toSummary = () => leave(router.pop)
+  const toTimeline = () => backToTimeline({ router }, trip.timelineMode)
+
+  return { toSummary, toTimeline, toResults, confirmBack: () => question.run(confirmBack) }
+
+  function toResults() {
+    if (WITHOUT_RESULTS.includes(trip.fromPage)) hostModule('mynavigator').goToFlightHome?.(true)
+    else toTimeline()
+  }
+
+  async function confirmBack() {
+    const answer = model.confirm({
+      message: t('booking_back_confirm')!,
+      okTitle: t('confirm')!,
+      cancelTitle: t('btn_cancel')!,
+    })
+    GrowingIOService.mobEventClick('booking_back_botton')
+    const isLeaving = await answer.catch(() => false)
+    GrowingIOService.mobEventClick(isLeaving ? 'bookingconfirm_back_botton' : 'bookingconfirm_goon_botton')
+    if (isLeaving) toSummary()
+  }
+}

@@ -1,0 +1,76 @@
+import { amountOf } from '@flight/services/booking/answers'
+import {
+  getReimbursementVoucherInfo,
+  parseStored,
+  type ReimbursementVoucher,
+} from '@flight/services/localstorage'
+import { recordsOf } from '@flight/utils/records'
+import {
+  getReimbursementVoucherPostAge,
+  isShowReimbursementVoucherPostAge,
+  orderInvoiceInfo,
+  updateVoucherTypeCheckBoxListForAdd,
+  updateVoucherTypeCheckBoxListForDelete,
+} from '@flight/utils/service/voucher'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import type { Insurances } from './use-insurances'
+import type { Verification } from './use-verification'
+
+export type Receipt = ReturnType<typeof useReceipt>
+
+/** The request for receipts that the voucher screen has stored, kept in step with the insurances. */
+export function useReceipt(verification: Verification, insurances: Insurances) {
+  const request = shallowRef<ReimbursementVoucher | null>(null)
+
+  /** The chosen insurances that come with a receipt. */
+  const insuranceCodes = computed(() =>
+    recordsOf(verification.price?.insuranceInvoiceMsgs)
+      .map(({ type }) => type)
+      .filter((code) => insurances.codes.includes(code)),
+  )
+  const offer = computed(() => ({ ...verification.price, selectedInsuranceCodes: insuranceCodes.value }))
+
+  const isOffered = computed(() => {
+    const { invoiceTotalFlag, supplierInvoiceMsg, insuranceInvoiceMsgs } = offer.value
+    return !!(invoiceTotalFlag && supplierInvoiceMsg && insuranceInvoiceMsgs)
+  })
+
+  const tax = computed(() => {
+    const amount = amountOf(offer.value.supplierInvoiceMsg?.invoiceMsg?.taxPrice)
+    return request.value?.invoiceChosen.includes('FLIGHTS') && amount > 0 ? amount : undefined
+  })
+
+  const postage = computed(() => {
+    const hasFees = offer.value.invoiceExpressFee || offer.value.insuranceInvoiceExpressFee
+    if (!hasFees || !isShowReimbursementVoucherPostAge(request.value, offer.value)) return undefined
+    return getReimbursementVoucherPostAge(request.value, offer.value)
+  })
+
+  watch(insuranceCodes, (codes, before) => {
+    if (!request.value || codes.join() === before.join()) return
+    if (codes.length > before.length)
+      request.value = updateVoucherTypeCheckBoxListForAdd(request.value, offer.value)
+    else tidy()
+  })
+
+  return reactive({
+    request,
+    insuranceCodes,
+    isOffered,
+    tax,
+    postage,
+    invoiceInfo: () => request.value && orderInvoiceInfo(request.value, offer.value),
+    tidy,
+    takeBack,
+  })
+
+  /** Withdraws what was asked for insurances that the booking no longer has. */
+  function tidy() {
+    request.value &&= updateVoucherTypeCheckBoxListForDelete(request.value, offer.value)
+  }
+
+  async function takeBack() {
+    const stored = parseStored(await getReimbursementVoucherInfo())
+    request.value = Array.isArray(stored?.invoiceChosen) ? stored : null
+  }
+}

@@ -16,25 +16,29 @@ function store(records: Record<string, unknown>) {
   for (const [key, record] of Object.entries(records)) localStorage.setItem(key, JSON.stringify(record))
 }
 
-const hasPageLogin = () => stored('memberLogined') === 'true'
+const hasLentToken = () => String(stored('token')).startsWith('host-session-')
+const hasOwnLogin = () => stored('memberLogined') === 'true' && !hasLentToken()
+
+function takeOverLogin() {
+  const { nickName = '', mobile = '', email = '' } = stored('userBasicInfo') || {}
+  store({ 'host:member': { guid: stored('guid'), nickName, mobile, phone: mobile, email } })
+  settings.member = true
+}
 
 /** The host's member is whoever logs in or out on the account pages. */
 function followPages({ key }: StorageEvent) {
   if (key !== 'memberLogined' && key !== 'userBasicInfo') return
-  settings.member = hasPageLogin()
-  if (!settings.member || stored('guid') === hostMember().guid) return
-  const { nickName = '', mobile = '', email = '' } = stored('userBasicInfo') || {}
-  store({ 'host:member': { guid: stored('guid'), nickName, mobile, phone: mobile, email } })
+  if (hasOwnLogin()) takeOverLogin()
+  else if (key === 'memberLogined' && stored('guid') === '') settings.member = false
 }
 
 /**
  * The account pages know only the login in their own storage. The host lends them its session while it has one,
- * and leaves a login alone that they have made themselves.
+ * and takes over a login that they have made themselves.
  */
 export function shareLogin() {
   addEventListener('storage', followPages)
-  const isLent = String(stored('token')).startsWith('host-session-')
-  if (hasPageLogin() && !isLent) return
+  if (hasOwnLogin()) return takeOverLogin()
   if (settings.member)
     store({
       token: session.token,
@@ -42,7 +46,8 @@ export function shareLogin() {
       expires_in: Date.now() + YEAR,
       memberLogined: 'true',
     })
-  else if (isLent) store({ token: '', guid: '', userBasicInfo: '', expires_in: 0, memberLogined: 'false' })
+  else if (hasLentToken())
+    store({ token: '', guid: '', userBasicInfo: '', expires_in: 0, memberLogined: 'false' })
 }
 
 /** In place of WeChat: following the service account turns the member's notices on. */

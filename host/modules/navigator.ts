@@ -21,7 +21,12 @@ export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
       stack.pop()
       callback?.('success')
     },
-    popToUrl: (address) => stack.popToUrl(address),
+    popToUrl(address) {
+      // The flight home is always there for the pages, also when the start screen has led past it.
+      const isHome = (other: string) => routeName(other) === routeName(addressOf('flights'))
+      if (isHome(address) && !stack.addresses.some(isHome)) stack.resetTo([address])
+      else stack.popToUrl(address)
+    },
     replace: (address, animation) => stack.replace(address, animation),
     replaceAtIndex: (address, index) => stack.replaceAt(index, address),
     replaceByUrl: (address, replaced) => stack.replaceByUrl(address, replaced),

@@ -3,6 +3,7 @@ import { usePage } from '@flight/mixins'
 import type { OrderEntry, OrderListRequest } from '@flight/services/order/records'
 import { getOrderList } from '@flight/services/order/services'
 import { model } from '@flight/utils/modules/model'
+import { recordsOf } from '@flight/utils/records'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTimer, useTimers } from '@toolkit/timers'
 import { computed, reactive, ref } from 'vue'
@@ -54,7 +55,7 @@ export function useOrderList(
     if (!answer) return undefined
     const total = Number(answer.totalRows) || 0
     if (total && !Array.isArray(answer.result)) throw new Error('The order list has no orders.')
-    const rows = Array.isArray(answer.result) ? answer.result.filter((order) => order?.comboOrderId) : []
+    const rows = recordsOf(answer.result)
     return { rows, total, hasOlder: Boolean(answer.hasBeforeOneYear) }
   }
 

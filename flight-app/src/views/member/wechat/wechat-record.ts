@@ -7,13 +7,3 @@ export interface WechatRecord {
   /** Of the guide: 0 for the QR code, 1 for the instructions. */
   currentStep?: number
 }
-
-/** Nothing when the query holds no record. */
-export function parseWechatRecord(text: string | undefined): WechatRecord | undefined {
-  try {
-    const record: unknown = JSON.parse(text ?? '')
-    return record && typeof record === 'object' ? record : undefined
-  } catch {
-    return undefined
-  }
-}

@@ -30,6 +30,6 @@ export const documentName = ({ category }: Pick<TravelDocument, 'category'>) =>
 /** An identity number reads as region, birthday and the rest. */
 export function documentLine(document: Pick<TravelDocument, 'category' | 'number'>): InfoLine {
   const { category, number } = document
-  const value = category === 'ID' ? number.replace(/^(.{6})(.{8})/, '$1 $2 ') : number
+  const value = category === 'ID' ? number?.replace(/^(.{6})(.{8})/, '$1 $2 ') : number
   return { label: documentName(document), value }
 }

@@ -56,13 +56,6 @@ export function useContactSaving(editor: Editor, frombooking: boolean) {
         () => save({ ...entry }, isDefault),
         ({ resultCode }) => (resultCode === 400 ? 'mobile_err' : 'save_error'),
       ),
-    deleteContact: (guid: string) =>
-      editor.operate(
-        () => remove(guid),
-        () => {
-          editor.alert.close()
-          return 'operate_error'
-        },
-      ),
+    deleteContact: (guid: string) => editor.operate(() => remove(guid), editor.backToForm('operate_error')),
   }
 }

@@ -40,11 +40,18 @@ export function useEditor() {
     exit.leave(() => (milliseconds ? exitTimer.start(milliseconds, close) : close()))
   }
 
+  /** For `operate`: closes the question that led to it, and explains every failure with this text. */
+  const backToForm = (key: string) => () => {
+    alert.close()
+    return key
+  }
+
   return {
     isChanged: readonly(isChanged),
     touch: () => void (isChanged.value = true),
     isSaving,
     operate,
+    backToForm,
     leave,
     alert,
     toast,

@@ -62,15 +62,14 @@ export function usePassengerSaving(
     editor.leave()
   }
 
-  function backToForm() {
+  function closeSummary() {
     summary.close()
-    editor.alert.close()
     return 'save_error'
   }
 
   return {
     summary,
-    save: () => editor.operate(() => save(edited.passenger.value!), backToForm),
-    remove: () => editor.operate(() => remove(edited.passenger.value!), backToForm),
+    save: () => editor.operate(() => save(edited.passenger.value!), closeSummary),
+    remove: () => editor.operate(() => remove(edited.passenger.value!), editor.backToForm('save_error')),
   }
 }

@@ -1,4 +1,4 @@
-import type { Frame } from 'playwright-core'
+import type { Frame, Locator } from 'playwright-core'
 
 export const button = (frame: Frame, name: string) => frame.getByRole('button', { name, exact: true })
 
@@ -13,6 +13,14 @@ export const fill = (frame: Frame, label: string, text: string) =>
 export async function hears(frame: Frame, ...texts: string[]) {
   for (const text of texts) await frame.locator('[role=status]').getByText(text).waitFor()
 }
+
+/** Taps a control that only answers with a toast, too short for a busy machine to catch, and tells its text. */
+export const toastAfter = (control: Locator) =>
+  control.evaluate(async (element: HTMLElement) => {
+    element.click()
+    await new Promise((resolve) => setTimeout(resolve))
+    return document.querySelector('[role=status]')?.textContent
+  })
 
 /** What nobody should ever see on a screen. */
 export const flawsOf = (frame: Frame) =>

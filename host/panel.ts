@@ -6,6 +6,8 @@ export interface PanelField {
   label: string
   type?: 'text' | 'tel' | 'password' | 'date'
   value?: string
+  /** The earliest date that a date field offers. */
+  min?: string
 }
 
 export interface PanelButton {
@@ -21,6 +23,8 @@ export interface Panel {
   pictures?: string[]
   /** A web page that fills the panel. */
   web?: string
+  /** Answers of equal rank, in a grid. */
+  choices?: PanelButton[]
   buttons: PanelButton[]
 }
 

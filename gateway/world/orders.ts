@@ -57,6 +57,8 @@ export interface Order {
   expectedCashBack?: number
   /** A refund waits for the member to pay its fee. */
   refundUnpaid?: boolean
+  /** One of the orders that a sample member has from the start. */
+  isExample?: boolean
 }
 
 const MINUTE = 60_000
@@ -339,6 +341,7 @@ forSampleMembers((guid) => {
     const order = placeOrder({ guid, cabin: 'Economy', contact: contacts[0]!, passengers, ...sample })
     order.status = sample.status
     order.orderedAt -= daysAgo * DAY + (index + 1) * MINUTE
+    order.isExample = true
     delete order.payUntil
   }
 })

@@ -1,0 +1,45 @@
+import { hotelCities } from '../../gateway/world/hotel-cities'
+import { ask } from '../panel'
+
+type Answer = (answer: unknown) => void
+
+const DAY = 86_400_000
+const MOST_NIGHTS = 28
+
+/** Why these dates are no stay; nothing when they are one. */
+export function objectionTo(checkInDate: string, checkOutDate: string, today: string) {
+  const nights = (Date.parse(checkOutDate) - Date.parse(checkInDate)) / DAY
+  if (Number.isNaN(nights)) return '请选择两个日期 · Please choose both dates'
+  if (checkInDate < today) return '入住日期已过 · The check-in date has passed'
+  if (nights < 1) return '离店须晚于入住 · Check-out must follow check-in'
+  if (nights > MOST_NIGHTS) return `最多${MOST_NIGHTS}晚 · At most ${MOST_NIGHTS} nights`
+}
+
+/** The host's calendar. It stays open until it has a stay, and answers nothing when it is closed before. */
+export async function chooseStay(parameters: unknown, callback: Answer, objection?: string) {
+  const { checkInDate = '', checkOutDate = '' } = (parameters ?? {}) as Record<string, string>
+  const today = new Date().toLocaleDateString('sv')
+  const { button, values } = await ask({
+    title: '入住与离店 · Check-in and check-out',
+    text: objection,
+    fields: [
+      { name: 'checkInDate', label: '入住 · Check-in', type: 'date', value: checkInDate, min: today },
+      { name: 'checkOutDate', label: '离店 · Check-out', type: 'date', value: checkOutDate, min: today },
+    ],
+    buttons: [{ label: '确定 · Done', value: 'done' }],
+  })
+  if (!button) return
+  const refusal = objectionTo(values.checkInDate!, values.checkOutDate!, today)
+  if (refusal) await chooseStay(values, callback, refusal)
+  else callback(values)
+}
+
+export async function chooseHotelCity(callback: Answer) {
+  const { button } = await ask({
+    title: '城市 · City',
+    choices: hotelCities.map(({ name, code }) => ({ label: name, value: code })),
+    buttons: [],
+  })
+  const city = hotelCities.find(({ code }) => code === button)
+  if (city) callback({ regionId: city.code, nameCn: city.name, international: city.isInternational })
+}

@@ -3,14 +3,20 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { sampleGateway } from './build/gateway.ts'
 import { pageBundles } from './build/pages.ts'
+import { requestGuard } from './build/request-guard.ts'
 
-const server = { host: true, port: Number(process.env.PORT || 8080), strictPort: true }
+// The sample tokens log in as anyone, so only this machine is served unless LISTEN names another address.
+const server = {
+  host: process.env.LISTEN || 'localhost',
+  port: Number(process.env.PORT || 8080),
+  strictPort: true,
+}
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   appType: 'mpa',
-  plugins: [vue(), pageBundles(), sampleGateway()],
+  plugins: [vue(), pageBundles(), sampleGateway(), requestGuard()],
   resolve: {
     alias: {
       '@engine': folder('engine'),
@@ -21,7 +27,7 @@ export default defineConfig({
   },
   optimizeDeps: { include: ['vue', 'pinia'] },
   server,
-  preview: { ...server, allowedHosts: true },
+  preview: server,
   build: {
     outDir: process.env.OUT_DIR || 'dist',
     emptyOutDir: true,

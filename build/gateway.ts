@@ -16,7 +16,9 @@ export function sampleGateway(): Plugin {
         const { answerRequest } = await load()
         await answerRequest(request, response)
       } catch (failure) {
-        next(failure)
+        console.error(failure)
+        if (!response.headersSent) response.writeHead(500, { 'Content-Type': 'application/json' })
+        response.end(JSON.stringify({ message: 'The sample gateway failed; its console says why.' }))
       }
     }
 

@@ -49,14 +49,22 @@ function sendFile(path: string, response: ServerResponse) {
   return true
 }
 
+const MOST_BODY_BYTES = 2_000_000
+
 async function readBody(request: IncomingMessage) {
   const parts: Buffer[] = []
-  for await (const part of request) parts.push(part as Buffer)
+  let size = 0
+  // What is too much is still read, and dropped: a sender that is cut off would never see the answer.
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length
+    if (size <= MOST_BODY_BYTES) parts.push(part)
+  }
+  if (size > MOST_BODY_BYTES) return new HttpAnswer(413, { message: 'The body is too large.' })
   const data = Buffer.concat(parts)
   if (request.headers['content-type']?.startsWith('image/')) return data
   if (!data.length) return {}
   try {
-    return JSON.parse(data.toString())
+    return JSON.parse(data.toString()) ?? new HttpAnswer(400, { message: 'The body is no record.' })
   } catch {
     return new HttpAnswer(400, { message: 'The body is not JSON.' })
   }

@@ -72,6 +72,40 @@ describe('a search', () => {
     })
   })
 
+  it('that could not be stored opens no results', async () => {
+    const { phone, home } = await openHome()
+    await home.evaluate(() => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('full', 'QuotaExceededError')
+      }
+    })
+    await tap(home, '搜索机票')
+    await home.getByText('存储空间不足').waitFor()
+    expect(await phone.stack()).toHaveLength(1)
+  })
+
+  it('keeps its cabin when the web build starts the home anew', async () => {
+    const { phone, home } = await openHome({ platform: 'web' })
+    await tap(home, '新加坡')
+    await opensWith(phone, 'flightCity')
+    await returnWith(phone, { arrCity: city('SHA', '上海', false) })
+    await home.getByText('上海', { exact: true }).waitFor()
+    await home.getByText('经济舱').click()
+    await tap(home, '商务/头等舱')
+    await tap(home, '上海')
+    await opensWith(phone, 'flightCity')
+    await returnWith(phone, { arrCity: tokyo })
+    await home.getByText('东京', { exact: true }).waitFor()
+    await tap(home, '搜索机票')
+    await opensWith(phone, 'timelineStepOne')
+
+    await phone.start('flights')
+    const anew = await phone.shows(HOME)
+    await anew.getByText('东京', { exact: true }).waitFor()
+    await phone.settled()
+    expect(await anew.locator('.form').innerText()).toMatch(/(?<!高端)经济舱/)
+  })
+
   it('starts once, however often the button is tapped', async () => {
     const { phone, home } = await openHome()
     await home.getByText('搜索机票').dblclick()

@@ -413,3 +413,10 @@ it('fills thirteen months with prices near those of a search', async () => {
   const { flights } = await searchAll('OW', ['BJS-SIN 20270310'])
   expect(Math.abs(months[2]!.days[1 + 9]!.price / lowest(flights) - 1)).toBeLessThan(0.1)
 })
+
+it('lists no flight that has left', async () => {
+  // It is eleven in the morning in Beijing.
+  const { flights } = await searchAll('OW', ['BJS-SHA 20270112'])
+  expect(flights.length).toBeGreaterThan(0)
+  expect(flights.filter(({ departTime }) => departTime < '2027-01-12 11:00')).toEqual([])
+})

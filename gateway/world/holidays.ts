@@ -17,11 +17,11 @@ interface Break {
 const names = {
   newYear: { ZH: '元旦', EN: 'New Year' },
   eve: { ZH: '除夕', EN: 'Eve' },
-  spring: { ZH: '春节', EN: 'Spring Fest' },
+  spring: { ZH: '春节', EN: 'Spring' },
   tombs: { ZH: '清明', EN: 'Qingming' },
   labour: { ZH: '劳动节', EN: 'Labour' },
   dragonBoat: { ZH: '端午', EN: 'Duanwu' },
-  midAutumn: { ZH: '中秋', EN: 'Mid-Autumn' },
+  midAutumn: { ZH: '中秋', EN: 'Moon' },
   national: { ZH: '国庆', EN: 'National' },
 }
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { readDay, today } from './clock'
 import { readCabin, type SearchedCabin } from './fares'
-import { durationOf, itinerariesOf, layoversOf, type Itinerary, type Leg } from './itineraries'
+import { durationOf, itinerariesOf, layoversOf, startOf, type Itinerary, type Leg } from './itineraries'
 import { createMemory } from './memory'
 import { airportsOf, readPlace, type PlaceCode } from './places'
 import { areSoldTogether, isPossibleAfter, offersOf, priceOf, type Offer, type Trip } from './trips'
@@ -154,13 +154,18 @@ function findCombinations(search: Search): Result[] {
 
 const remember = createMemory<Result[]>(40)
 
+const stillToLeave = (results: Result[]) =>
+  results.filter(({ trip }) => startOf(trip.itineraries[0]!) * 60_000 > Date.now())
+
 /** All that a leg offers after the earlier choices, named by their flight keys. */
 export const legResults = (search: Search, voyage: number, picked: string[]) =>
-  remember(JSON.stringify([search, voyage, picked]), () => findLegResults(search, voyage, picked))
+  stillToLeave(
+    remember(JSON.stringify([search, voyage, picked]), () => findLegResults(search, voyage, picked)),
+  )
 
 /** Whole round trips. */
 export const combinations = (search: Search) =>
-  remember(JSON.stringify(search), () => findCombinations(search))
+  stillToLeave(remember(JSON.stringify(search), () => findCombinations(search)))
 
 /** The offers that have come in so many seconds after the start, the cheapest first. */
 const offersAfter = ({ offers }: Result, seconds: number) => offers.filter(({ delay }) => delay <= seconds)

@@ -1,6 +1,7 @@
 import type { NativeModule } from '@engine/host-modules'
 import { shareLogin, uploadAvatar, visitWeChat } from '../account'
 import { addressOf } from '../bundles'
+import { pickDates } from '../date-picker'
 import { screen } from '../display'
 import type { PageStack } from '../page-stack'
 import { ask, showWebPage, tell, type PanelButton } from '../panel'
@@ -49,21 +50,8 @@ async function thirdPartyLogin(name: string) {
 }
 
 /** A picked date goes out as JSON text on Android and as a record elsewhere. */
-async function pickDates(search: string) {
-  const { tripType, depDate = '', returnDate = '', segments = [], voyage = 0 } = JSON.parse(search)
-  const isRoundTrip = tripType === 'RT'
-  const { button, values } = await ask({
-    title: '日期 · Date',
-    fields: [
-      { name: 'go', label: '去程 · Departure', type: 'date', value: segments[voyage]?.date ?? depDate },
-      ...(isRoundTrip
-        ? [{ name: 'back', label: '返程 · Return', type: 'date' as const, value: returnDate }]
-        : []),
-    ],
-    buttons: [{ label: '确定 · Done', value: 'done' }],
-  })
-  const dates = [values.go, values.back].filter(Boolean)
-  const answer = { selectDate: button && dates.length === (isRoundTrip ? 2 : 1) ? dates : [] }
+async function datePicker(search: string) {
+  const answer = { selectDate: await pickDates(JSON.parse(search)) }
   return settings.platform === 'android' ? JSON.stringify(answer) : answer
 }
 
@@ -100,7 +88,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     backToExchangePageTrue: carnival,
     backToExplore: () => void tell('发现 · Explore'),
     checkNetWorkStatus: (callback) => callback({ status: settings.online ? 'WIFI' : 'NONE' }),
-    datePicker: (search, callback) => void stack.cover(pickDates(search)).then(callback),
+    datePicker: (search, callback) => void stack.cover(datePicker(search)).then(callback),
     enableSwipeBack: (isEnabled) => stack.enableSwipeBack(page, isEnabled),
     getCurrency: (callback) => callback({ currency: settings.currency }),
     getCurrentIphoneType: (callback) => callback(settings.device || 'iPhone 8'),

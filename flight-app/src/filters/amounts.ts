@@ -8,22 +8,22 @@ const isNumber = (amount: Amount): amount is number | string =>
 /** Sums of prices carry tiny errors, which must not cost a cent when the decimals are cut. */
 const decimalText = (amount: number) => String(Number(amount.toFixed(6)))
 
-function write(symbol: string, whole: string, decimals: string) {
+function write(symbol: string | null, whole: string, decimals: string) {
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',')
-  return `${symbol && `${symbol} `}${grouped}${decimals && `.${decimals}`}`
+  return `${symbol ? `${symbol} ` : ''}${grouped}${decimals && `.${decimals}`}`
 }
 
 const firstTwo = (fraction: string) => `${fraction}00`.slice(0, 2)
 
 /** "¥ 1,234.50", or without its decimals. They are cut and not rounded. */
-export function currencyInt(amount: Amount, symbol = '', withoutDecimals = false) {
+export function currencyInt(amount: Amount, symbol: string | null = '', withoutDecimals = false) {
   if (!isNumber(amount)) return ''
   const [whole = '', fraction = ''] = decimalText(Number(amount)).split('.')
   return write(symbol, whole, withoutDecimals ? '' : firstTwo(fraction))
 }
 
 /** As `currencyInt`, but a whole amount has no decimals. */
-export function currencyFormator(amount: Amount, symbol = '') {
+export function currencyFormator(amount: Amount, symbol: string | null = '') {
   if (!isNumber(amount)) return ''
   const [whole = '', fraction = ''] = (typeof amount === 'string' ? amount : decimalText(amount)).split('.')
   return write(symbol, whole, fraction === '' || fraction === '00' ? '' : firstTwo(fraction))

@@ -39,6 +39,8 @@ describe('dates', () => {
     expect(filters.dateStrWipeYear('2019-05-01')).toBe('05-01')
     expect(filters.dateFormat('2019-05-01T08:30:59.000+08:00')).toBe('2019-05-01 08:30')
     expect(filters.dateStrToHHMM('2019-05-01 08:30')).toBe('08:30')
+    expect(filters.timestampFormat(String(new Date(2019, 4, 1, 8, 5).getTime()))).toBe('2019-05-01 08:05')
+    expect(filters.timestampFormat('soon')).toBe('')
     expect(filters.timestampFormat(new Date(2019, 4, 1, 8, 5).getTime())).toBe('2019-05-01 08:05')
   })
 })
@@ -75,6 +77,7 @@ describe('amounts', () => {
   })
 
   it('puts the symbol in front and leaves decimals out without rounding', () => {
+    expect(filters.currencyInt(1234.5, null)).toBe('1,234.50')
     expect(filters.currencyInt('1234.5', '¥')).toBe('¥ 1,234.50')
     expect(filters.currencyInt(1012.9, 'CNY', true)).toBe('CNY 1,012')
   })

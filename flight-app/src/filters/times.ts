@@ -35,9 +35,10 @@ export const secondFormat = (count: Amount) =>
   typeof count === 'number' ? `${twoDigits(Math.floor(count / 60))}:${twoDigits(count % 60)}` : ''
 
 /** The date and the time of day on this phone. */
-export function timestampFormat(timestamp: Amount) {
+export function timestampFormat(timestamp: Amount | Text) {
   if (!timestamp) return ''
-  const moment = new Date(timestamp)
+  const moment = new Date(Number(timestamp) || timestamp)
+  if (Number.isNaN(moment.getTime())) return ''
   return `${addDateNoUTC(moment, 0)} ${twoDigits(moment.getHours())}:${twoDigits(moment.getMinutes())}`
 }
 

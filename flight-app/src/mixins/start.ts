@@ -1,6 +1,6 @@
 import { i18n, t, tc } from '@flight/plugins/i18n'
 import { createPinia } from 'pinia'
-import { createApp, type Component } from 'vue'
+import { createApp, watchEffect, type Component } from 'vue'
 import { followHost, startHostValues } from './host-values'
 import '@toolkit/page.css'
 
@@ -15,6 +15,7 @@ declare module 'vue' {
 /** Every page bundle begins here. */
 export function startPage(screen: Component) {
   startHostValues()
+  watchEffect(() => (document.documentElement.lang = i18n.locale === 'EN' ? 'en' : 'zh'))
   const app = createApp(screen)
   app.use(createPinia())
   app.mixin({ beforeCreate: followHost })

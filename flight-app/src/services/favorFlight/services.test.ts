@@ -27,8 +27,9 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
   const { fsk } = JSON.parse(body)
   service.sent.push(`${url.split('/').at(-1)} ${fsk}`)
   service.meanwhile()
-  if (service.code === 'offline') throw new TypeError('offline')
-  return Response.json({ resultCode: service.code }, { status: service.statuses.shift() })
+  const status = service.statuses.shift()
+  if (service.code === 'offline' || status === 0) throw new TypeError('offline')
+  return Response.json({ resultCode: service.code }, { status })
 })
 
 const toggle = (fsk: string, list: string[]) => toggleFavor(flight(fsk), list, 'me', 'ZH', 'CNY', { leg: 1 })
@@ -82,9 +83,9 @@ it('keeps choices that did not reach the service until a newer one does', async 
   expect(waiting()).toEqual({ additions: [], removals: [] })
 })
 
-it('takes a failure that follows an expired login for no answer', async () => {
+it.each([503, 0])('takes the status %i after an expired login for no answer', async (status) => {
   startHost({ 'memberModule.refreshToken': undefined }, { appName: 'zyvra' })
-  service.statuses = [401, 503]
+  service.statuses = [401, status]
   expect((await toggle('a', ['a'])).resultCode).toBe(-2)
   expect(service.sent).toEqual(['remove a', 'remove a'])
   expect(stored('favorRemoveList')).toEqual([removal('a')])

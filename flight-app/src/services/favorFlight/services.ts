@@ -98,8 +98,8 @@ async function settle({ fsk }: FavouriteRemoval, sending: Promise<Outcome>) {
 async function resultCodeOf(sending: Promise<Outcome>) {
   try {
     const { status, msg, resultCode = SUCCESS } = await sending
-    // After an expired login a failed exchange comes as an answer as well.
-    return status || msg ? undefined : resultCode
+    // After an expired login a failed exchange comes as an answer as well, with the status 0 when the line was lost.
+    return status !== undefined || msg ? undefined : resultCode
   } catch (failure) {
     return (failure as Outcome | undefined)?.resultCode
   }

@@ -1,13 +1,13 @@
+import { isText, recordWith } from '@toolkit/shapes'
 import type { FavouriteAddition, FavouriteRemoval } from '../flight/records'
 import { storageName } from './keys'
-import { insertArrayStorageItem, removeArrayStorageItem } from './list'
-import { storedRecord } from './record'
+import { insertArrayStorageItem, removeArrayStorageItem, storedList } from './list'
 
 const QUEUE_MAX_LEN = 10
 
 /** Requests that did not reach the favourites service, the newest first, one for each flight. */
 const favouriteQueue = <Request extends FavouriteRemoval>(key: string) => ({
-  ...storedRecord<Request[]>(key),
+  ...storedList<Request>(key, recordWith({ fsk: isText })),
   add: (request: Request) =>
     insertArrayStorageItem(request, key, QUEUE_MAX_LEN, ({ fsk }) => fsk === request.fsk),
   drop: (request: Pick<Request, 'fsk'>) =>
@@ -33,4 +33,4 @@ export const {
   set: setFavorFlights,
   get: getFavorFlights,
   remove: removeFavorFlights,
-} = storedRecord<string[]>(storageName.FAVORFLIGHTS)
+} = storedList<string>(storageName.FAVORFLIGHTS, isText)

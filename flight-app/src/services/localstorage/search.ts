@@ -1,7 +1,8 @@
 import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
+import { isCity, isPriceCalendar, isSearch } from '../flight/shapes'
 import { storageName } from './keys'
-import { insertArrayStorageItem } from './list'
+import { insertArrayStorageItem, storedList } from './list'
 import { storedRecord, type StoredText } from './record'
 
 const SEARCHHISTORY_MAX_LEN = 5
@@ -73,15 +74,19 @@ export type TimelineMode = 'normal' | 'timelineC' | 'timelineAI'
 
 type CityHistoryKey = typeof storageName.INTERNATIONALCITYHISTORY | typeof storageName.MAINLANDCITYHISTORY
 
-const condition = storedRecord<SearchCondition>(storageName.SEARCHCONDITION)
+const condition = storedRecord<SearchCondition>(storageName.SEARCHCONDITION, isSearch)
 
-export const { get: getSearchCondition, remove: removeSearchCondition } = condition
+export const {
+  get: getSearchCondition,
+  remove: removeSearchCondition,
+  holds: holdsSearchCondition,
+} = condition
 
 export const {
   set: setSearchHistory,
   get: getSearchHistory,
   remove: removeSearchHistory,
-} = storedRecord<SearchCondition[]>(storageName.SEARCHHISTORY)
+} = storedList<SearchCondition>(storageName.SEARCHHISTORY, isSearch)
 
 /** Gives the search its id and stores it. The fare summary ("summary") only follows a search, so it makes no history. */
 export function setSearchCondition(query: SearchCondition, from?: string) {
@@ -115,7 +120,7 @@ export const setCityHistory = (city: City, key: CityHistoryKey) =>
   insertArrayStorageItem(city, key, CITYHISTORY_MAX_LEN, ({ c }) => c === city.c)
 
 export const getCityHistory = (isInternational: unknown): Promise<StoredText<City[]>> =>
-  storedRecord<City[]>(cityHistoryKey(isInternational)).get()
+  storedList<City>(cityHistoryKey(isInternational), isCity).get()
 
 export function removeCityHistory() {
   for (const isInternational of [true, false]) storedRecord(cityHistoryKey(isInternational)).remove()
@@ -123,7 +128,7 @@ export function removeCityHistory() {
 
 /** One end of a leg. Whoever chooses a city there may want it again. */
 function citySlot(key: string) {
-  const slot = storedRecord<ChosenCity>(key)
+  const slot = storedRecord<ChosenCity>(key, isCity)
   return {
     get: slot.get,
     set(city: ChosenCity) {
@@ -154,6 +159,7 @@ export const {
 
 export const { set: setCALENDARMESSAGE, get: getCALENDARMESSAGE } = storedRecord<Answer<PriceCalendar>>(
   storageName.CALENDARMESSAGE,
+  isPriceCalendar,
 )
 
 export const { set: setTimelineMode, get: getTimelineMode } = storedRecord<TimelineMode>(

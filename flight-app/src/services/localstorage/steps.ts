@@ -1,3 +1,4 @@
+import { listOf } from '@toolkit/shapes'
 import type {
   AirlinePrice,
   AirportPrice,
@@ -7,6 +8,7 @@ import type {
   FlightSegment,
   Sorter,
 } from '../flight/records'
+import { isStep } from '../flight/shapes'
 import { storageName } from './keys'
 import { storedRecord } from './record'
 
@@ -107,6 +109,6 @@ export interface PickedStep extends Pick<
   >
 }
 
-export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST)
+export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST, listOf(isStep))
 
 export const { set: setStepList } = storedRecord<Step[] | PickedStep[]>(storageName.STEPLIST)

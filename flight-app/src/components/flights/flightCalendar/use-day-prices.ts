@@ -1,6 +1,7 @@
 import { usePage } from '@flight/mixins'
 import type { PriceCalendar } from '@flight/services/flight/records'
 import { getCalendarMessage } from '@flight/services/flight/services'
+import { isPriceCalendar } from '@flight/services/flight/shapes'
 import { getCALENDARMESSAGE, parseStored } from '@flight/services/localstorage'
 import { ref, shallowRef } from 'vue'
 import { priceCalendarRequest, type PriceCalendarTrip } from './calendar-query'
@@ -15,7 +16,8 @@ export function useDayPrices() {
   let newestRequest = 0
 
   function show(calendar: Partial<PriceCalendar>) {
-    months.value = Array.isArray(calendar.months) ? calendar.months : []
+    if (!isPriceCalendar(calendar)) return
+    months.value = calendar.months || []
     symbol.value = calendar.symbol || '¥'
   }
 

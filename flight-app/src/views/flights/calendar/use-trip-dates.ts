@@ -2,6 +2,7 @@ import { monthEN } from '@flight/constants/common'
 import type { TripType } from '@flight/services/flight/records'
 import { setCheckdate } from '@flight/services/localstorage'
 import { addDate, addDateNoUTC } from '@flight/utils/tools/dateTool'
+import { isDay } from '@toolkit/shapes'
 import { computed, reactive } from 'vue'
 
 const LEG_FIELDS: Record<string, 'depDate' | 'sDate' | 'tDate' | undefined> = {
@@ -24,11 +25,12 @@ export function useTripDates(getQuery: (key: string) => string) {
   const legField = LEG_FIELDS[index]
   const today = addDateNoUTC(Date.now(), 0).replaceAll('-', '/')
 
+  const dateOf = (key: string) => (isDay(getQuery(key)) ? getQuery(key) : '')
   const dates = reactive({
-    depDate: getQuery('depDate') || addDate(Date.now(), 7),
-    returnDate: getQuery('returnDate') || addDate(Date.now(), 14),
-    sDate: getQuery('sDate') || '',
-    tDate: getQuery('tDate') || '',
+    depDate: dateOf('depDate') || addDate(Date.now(), 7),
+    returnDate: dateOf('returnDate') || addDate(Date.now(), 14),
+    sDate: dateOf('sDate'),
+    tDate: dateOf('tDate'),
   })
 
   const legDate = computed(() => dates[legField ?? 'tDate'])

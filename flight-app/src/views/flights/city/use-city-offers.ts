@@ -2,18 +2,18 @@ import { findNearestCity } from '@flight/components/flights/flightCity/nearest-c
 import { usePage } from '@flight/mixins'
 import type { City } from '@flight/services/flight/records'
 import { getHotCitys } from '@flight/services/flight/services'
+import { isCity } from '@flight/services/flight/shapes'
 import { getCityHistory, parseStored } from '@flight/services/localstorage'
 import { checkValue } from '@flight/utils/check-value'
+import { soundEntries } from '@toolkit/shapes'
 import { computed, onMounted, onScopeDispose, reactive, shallowRef, type Ref } from 'vue'
 
 const HOT_CITIES_SHOWN = 15
 /** By then the host has told its language. */
 const REQUEST_DELAY = 200
 
-async function storedHistory(isInternational: boolean) {
-  const cities = parseStored(await getCityHistory(isInternational))
-  return Array.isArray(cities) ? cities : []
-}
+const storedHistory = async (isInternational: boolean) =>
+  parseStored(await getCityHistory(isInternational)) ?? []
 
 /** The cities that one tap can choose: where the phone is, what was chosen lately and what many choose. */
 export function useCityOffers(isInternational: Ref<boolean>) {
@@ -37,7 +37,7 @@ export function useCityOffers(isInternational: Ref<boolean>) {
   async function loadHotCities() {
     try {
       const { result } = await getHotCitys({ lang: lang.value, timestamp: checkValue() })
-      allHotCities.value = result?.hot ?? []
+      allHotCities.value = soundEntries(result?.hot, isCity)
     } catch (failure) {
       console.log('hot cities', failure)
     }

@@ -1,7 +1,9 @@
 import { usePage } from '@flight/mixins'
 import type { City } from '@flight/services/flight/records'
 import { getHotFlights } from '@flight/services/flight/services'
+import { isCity } from '@flight/services/flight/shapes'
 import { debounce } from '@flight/utils/tools/util'
+import { soundEntries } from '@toolkit/shapes'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 
 const TYPING_PAUSE = 400
@@ -23,7 +25,7 @@ export function useCitySearch(text: Ref<string>) {
   async function findCities() {
     try {
       const { result } = await getHotFlights(text.value, lang.value, Date.now())
-      return Array.isArray(result) ? result : []
+      return soundEntries(result, isCity)
     } catch {
       return []
     }

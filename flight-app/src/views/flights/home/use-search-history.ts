@@ -8,24 +8,15 @@ import {
 } from '@flight/services/localstorage'
 import { addDate } from '@flight/utils/tools/dateTool'
 import { shallowRef } from 'vue'
-import { keepCitiesApart, tripTypes, type EditedSearch } from './edited-search'
+import { keepCitiesApart, type EditedSearch } from './edited-search'
 import { renewSearch, repeatSearch } from './taken-searches'
-
-/** An entry of another version of the app may lack what the home relies on. */
-const isReadable = (entry: Partial<SearchCondition> | null) =>
-  !!(entry?.depCity?.c && entry.arrCity?.c && entry.depDate) &&
-  tripTypes.includes(entry.tripType!) &&
-  (entry.tripType !== 'CT' || Array.isArray(entry.segments))
 
 /** The searches launched last, newest first, to be found again and repeated. Those whose day has passed go. */
 export function useSearchHistory(search: EditedSearch, today: Date) {
   const { lang } = usePage()
   const historyList = shallowRef<SearchCondition[]>([])
 
-  async function readHistory() {
-    const stored = parseStored(await getSearchHistory())
-    return Array.isArray(stored) ? stored.filter(isReadable) : []
-  }
+  const readHistory = async () => parseStored(await getSearchHistory()) ?? []
 
   async function refreshSearchHistory() {
     const entries = await readHistory()

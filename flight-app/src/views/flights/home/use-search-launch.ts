@@ -5,6 +5,7 @@ import { getHotFlights } from '@flight/services/flight/services'
 import GrowingIOService from '@flight/services/growingIO/service'
 import {
   getTimelineMode,
+  holdsSearchCondition,
   parseStored,
   setSearchCondition,
   type PassengerCounts,
@@ -12,17 +13,23 @@ import {
 } from '@flight/services/localstorage'
 import TalkingDataService from '@flight/services/talkingData/service'
 import UmengService from '@flight/services/umeng/service'
+import { removeCabinType } from '@flight/services/webLocalstorage/flightsIndex'
+import { useToast } from '@toolkit/toast'
 import type { WayOut } from '@toolkit/way-out'
-import { ref, type Ref } from 'vue'
+import type { Ref } from 'vue'
 import { isComplete, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 import { searchCondition } from './search-condition'
 import { takeAdvert } from './taken-searches'
-import { useTimer } from '@toolkit/timers'
 
 const TOAST_MILLISECONDS = 1500
 
 /** Why a search does not start, by the position of the leg that is not complete. */
 const incompleteTips = ['', 'second_step_tip', 'third_step_tip']
+
+const NO_ROOM = {
+  ZH: '存储空间不足，无法开始搜索',
+  EN: 'The storage is full, so the search can’t start',
+}
 
 /** The results then take the search from the phone's storage. */
 const FROM_HOME = { from: 'scriptFlightsIndex' }
@@ -41,8 +48,7 @@ export function useSearchLaunch(
 ) {
   const { isWeb, lang, openWebView, router, routerPage, t, validNetwork } = usePage()
   const timelineMode = getTimelineMode()
-  const toastMsg = ref('')
-  const startTimer = useTimer().start
+  const { toast, showToast } = useToast(TOAST_MILLISECONDS)
 
   const goToTimeLine = () =>
     leave(async () => {
@@ -53,7 +59,8 @@ export function useSearchLaunch(
         search.currency = currency
       }
       if (!isReady()) return false
-      const condition = storeSearch()
+      const condition = await storeSearch()
+      if (!condition) return false
       report(condition)
       const isCombined = condition.tripType === 'RT' && parseStored(await timelineMode) === 'timelineC'
       router.push({ page: isCombined ? routerPage.timelineC : routerPage.timelineStepOne, query: FROM_HOME })
@@ -63,16 +70,20 @@ export function useSearchLaunch(
   function isReady() {
     const incomplete = shownLegs(search).findIndex((leg) => !isComplete(leg))
     if (incomplete < 0) return true
-    toastMsg.value = t(incompleteTips[incomplete]) ?? ''
-    startTimer(TOAST_MILLISECONDS, () => (toastMsg.value = ''))
+    if (incomplete > 0) showToast(t(incompleteTips[incomplete]))
     return false
   }
 
   /** The home then shows the trip as it was launched, be it another kind than the one entered. */
-  function storeSearch() {
+  async function storeSearch() {
     const launch = { lang: lang.value, timestamp: Date.now(), passengers: passengers.value }
     const condition = searchCondition(search, launch)
     setSearchCondition(condition)
+    // The results would be those of the search before.
+    if (!(await holdsSearchCondition(condition)))
+      return void showToast(lang.value === 'ZH' ? NO_ROOM.ZH : NO_ROOM.EN)
+    // From here on the search itself says which cabin it has; a position means another one on another route.
+    if (isWeb) removeCabinType()
     search.index = tripTypes.indexOf(condition.tripType)
     search.returnDate = condition.returnDate
     return condition
@@ -102,13 +113,13 @@ export function useSearchLaunch(
     const cities = [advert.departureCode, advert.returnCode].map(find)
     const [depCity, arrCity] = await Promise.all(cities).catch(() => [])
     if (!depCity || !arrCity) return
-    await leave(() => {
+    await leave(async () => {
       takeAdvert(search, advert, depCity, arrCity)
-      storeSearch()
+      if (!(await storeSearch())) return false
       router.push({ page: routerPage.timelineStepOne, query: FROM_HOME })
       return true
     })
   }
 
-  return { toastMsg, goToTimeLine, toFlightResult }
+  return { toast, goToTimeLine, toFlightResult }
 }

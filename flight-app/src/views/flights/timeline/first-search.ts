@@ -2,6 +2,7 @@ import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { FIRST_PAGE_SIZE } from '@flight/components/flights/flightTimeline/leg-rules'
 import { isMainApp } from '@flight/services/common/session'
+import { isSearch } from '@flight/services/flight/shapes'
 import {
   getSearchCondition,
   parseStored,
@@ -42,6 +43,7 @@ export async function loadFirstSearch(getQuery: (name: string) => string): Promi
 }
 
 function keep(search: SearchCondition | null) {
-  if (search) setSearchCondition(search)
+  if (!search || !isSearch(search)) return null
+  setSearchCondition(search)
   return search
 }

@@ -1,0 +1,26 @@
+import type { Server } from 'node:http'
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+
+function isReadable(address = '') {
+  try {
+    decodeURIComponent(new URL(address, 'http://localhost').pathname)
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Comes before all middleware, the server's own included, which ends the process on an address it can't read. */
+function guard({ httpServer, middlewares }: ViteDevServer | PreviewServer) {
+  const server = httpServer as Server | null
+  server?.off('request', middlewares).on('request', (request, response) => {
+    if (isReadable(request.url)) return middlewares(request, response)
+    response.writeHead(400, { 'Content-Type': 'text/plain' }).end('The address is malformed.')
+  })
+}
+
+export const requestGuard = (): Plugin => ({
+  name: 'request-guard',
+  configureServer: guard,
+  configurePreviewServer: guard,
+})

@@ -1,0 +1,50 @@
+import { isDay, isPlain, isRecord, isText, listOf, optional, recordWith, type Shape } from '@toolkit/shapes'
+
+const text = optional(isText)
+const records = listOf(isRecord)
+
+export const isCity: Shape = recordWith({
+  c: (code) => isText(code) && code !== '',
+  d: text,
+  ct: text,
+  cy: text,
+  s: optional(listOf((airport) => isCity(airport))),
+})
+
+const isDayPrice = recordWith({ price: optional(isPlain), note: text })
+
+export const isPriceCalendar = recordWith({
+  symbol: text,
+  months: optional(listOf(recordWith({ days: optional(listOf(optional(isDayPrice))) }))),
+})
+
+const legs = listOf(
+  recordWith({ depCity: optional(isCity), arrCity: optional(isCity), date: optional(isDay) }),
+)
+
+const hasSearchFields = recordWith({
+  tripType: (type) => type === 'OW' || type === 'RT' || type === 'CT',
+  depCity: isCity,
+  arrCity: isCity,
+  depDate: isDay,
+  returnDate: optional(isDay),
+  cabinType: text,
+  currency: text,
+  segments: optional(legs),
+  sorters: optional(records),
+  filters: optional(records),
+  multiple: optional(recordWith({ depCity: optional(listOf(isCity)), arrCity: optional(listOf(isCity)) })),
+})
+
+export const isSearch: Shape = (search) =>
+  isRecord(search) && hasSearchFields(search) && (search.tripType !== 'CT' || legs(search.segments))
+
+export const isStep = recordWith({
+  departCity: text,
+  arrivalCity: text,
+  date: text,
+  sortType: listOf(recordWith({ sorter: isRecord })),
+  directType: records,
+  filterType: isRecord,
+  selectedItem: optional(recordWith({ segments: records })),
+})

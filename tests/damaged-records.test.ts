@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest'
+import { openPhone, type PhoneOptions } from './support/phone'
+import { flawsOf } from './support/screen'
+import { BEIJING, search } from './support/searches'
+
+const roundTrip = search({ tripType: 'RT', returnDate: '2031-05-15' })
+const nullLegs = search({ tripType: 'CT', segments: [null, null] })
+
+it.each<[string, string, PhoneOptions]>([
+  ['months that are none', 'calendar', { storage: { calendarMessage: { months: [null, 7] } } }],
+  ['a day that does not exist', 'calendar', { lang: 'EN', query: { depDate: '2027-13-45' } }],
+  ['a search without a city', 'timelineStepOne', { storage: { searchCondition: search({ depCity: null }) } }],
+  [
+    'a search with a number as its day',
+    'timelineStepOne',
+    { storage: { searchCondition: search({ depDate: 7 }) } },
+  ],
+  [
+    'steps of another form',
+    'timelineStepTwo',
+    { storage: { searchCondition: roundTrip, stepList: [7, {}] } },
+  ],
+  [
+    'queues that are no lists',
+    'timelineStepOne',
+    { member: '1', storage: { searchCondition: search(), favorAddList: 7, favorRemoveList: [null] } },
+  ],
+  ['searches without legs', 'flights', { storage: { searchHistory: [nullLegs, null] } }],
+])('survives %s on the page %s', async (_, page, options) => {
+  const phone = await openPhone({ ...options, page })
+  const frame = await phone.top()
+  await frame.waitForLoadState()
+  await phone.settled()
+  expect(await flawsOf(frame)).toEqual([])
+})
+
+it('offers the cities beside a bad entry', async () => {
+  const hot = [null, { ...BEIJING, c: 'CTU', d: '成都' }, { c: 'XIY', d: {} }]
+  const phone = await openPhone({
+    page: 'city',
+    storage: { mainlandCityHistory: [null, BEIJING] },
+    prepare: (page) => page.route('**/find-hot', (route) => route.fulfill({ json: { result: { hot } } })),
+  })
+  const picker = await phone.shows('flightCity')
+  for (const name of ['北京', '成都']) await picker.getByText(name, { exact: true }).waitFor()
+  expect(await flawsOf(picker)).toEqual([])
+})

@@ -1,6 +1,7 @@
 import { hostModule } from '@engine/host-module'
 import { joined } from '@flight/services/common/joined'
 import { getMemberGuid, parseStored } from '@flight/services/localstorage'
+import { askHost } from '@toolkit/ask-host'
 import { readonly, ref } from 'vue'
 
 const guid = ref('')
@@ -12,12 +13,10 @@ export const setMemberId = (id: string) => (guid.value = id)
 
 /** Asks again who is logged in, which can have changed while another page was open. */
 export const learnMemberId = joined(async () => {
-  const { isLogin } = hostModule('memberModule')
-  return setMemberId(
-    isLogin
-      ? await new Promise<string>((resolve) => isLogin((login) => resolve(login?.guid ?? '')))
-      : (parseStored(await getMemberGuid()) ?? ''),
-  )
+  const id = hostModule('memberModule').isLogin
+    ? (await askHost('memberModule', 'isLogin'))?.guid
+    : parseStored(await getMemberGuid())
+  return setMemberId(id ?? '')
 })
 
 void learnMemberId()

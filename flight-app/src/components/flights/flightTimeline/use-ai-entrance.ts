@@ -3,14 +3,14 @@ import { hostModule } from '@engine/host-module'
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import { usePage } from '@flight/mixins'
 import EventService from '@flight/services/event/service'
-import { ref } from 'vue'
-import type { Timeline } from './state'
+import type { SearchCondition } from '@flight/services/localstorage'
+import { readonly, ref } from 'vue'
 
 /** Nearer to the top of the list the banner does the button's work. */
 const TOP_DISTANCE = 150
 
 /** The ways to the host's recommendations: a banner above the flights, and a button that comes as people read on. */
-export function useAiEntrance(timeline: Timeline) {
+export function useAiEntrance(query: SearchCondition, session: { age(): number; clearTimeCheck(): void }) {
   const { lang, platform } = usePage()
   const native = hostModule('nativeModule')
 
@@ -19,6 +19,7 @@ export function useAiEntrance(timeline: Timeline) {
   if (lang.value === 'ZH')
     native.abTestNew?.('aiEntrance', (variant) => (aiEntrances.value = parseInt(String(variant))))
 
+  const newShowAIHelperBtnView = ref(false)
   const isButtonAside = ref(true)
   let scrollOffset = 0
 
@@ -30,7 +31,7 @@ export function useAiEntrance(timeline: Timeline) {
       isButtonAside.value = true
     } else if (isReadingOn) {
       isButtonAside.value = false
-      timeline.newShowAIHelperBtnView = true
+      newShowAIHelperBtnView.value = true
     }
   }
 
@@ -47,11 +48,11 @@ export function useAiEntrance(timeline: Timeline) {
   }
 
   function openAIHelper() {
-    const { sessionId = '', tripType, depDate, returnDate } = timeline.query
+    const { sessionId = '', tripType, depDate, returnDate } = query
     const backDate = tripType === TripTypeEnum.RoundTrip ? returnDate : ''
-    const durationTime = Math.floor((Date.now() - timeline.sTime) / 1000)
+    const durationTime = session.age()
     const ignoreAnswer = () => {}
-    timeline.clearTimeCheck()
+    session.clearTimeCheck()
     if (platform === 'ios') native.pushToAiController?.(sessionId, depDate, backDate, ignoreAnswer)
     if (platform === 'android')
       hostModule('pageModule').openPage?.(
@@ -62,5 +63,13 @@ export function useAiEntrance(timeline: Timeline) {
       )
   }
 
-  return { aiEntrances, isButtonAside, followScroll, openFromButton, openFromBanner }
+  return {
+    aiEntrances,
+    newShowAIHelperBtnView: readonly(newShowAIHelperBtnView),
+    isButtonAside,
+    hideButton: () => void (newShowAIHelperBtnView.value = false),
+    followScroll,
+    openFromButton,
+    openFromBanner,
+  }
 }

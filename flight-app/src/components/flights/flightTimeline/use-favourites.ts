@@ -3,11 +3,15 @@ import { usePage } from '@flight/mixins'
 import EventService from '@flight/services/event/service'
 import * as favourites from '@flight/services/favorFlight/services'
 import { getFavorList } from '@flight/services/flight/services'
-import { setFavorFlights } from '@flight/services/localstorage'
-import { useTimers } from '@toolkit/timers'
-import { reactive, ref, shallowRef, watch } from 'vue'
+import { setFavorFlights, type SearchCondition } from '@flight/services/localstorage'
+import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'
+import { useSheet } from '@toolkit/sheet'
+import { useTapLock } from '@toolkit/tap-lock'
+import { useTimer } from '@toolkit/timers'
+import { reactive, shallowRef, watch } from 'vue'
 import { learnMemberId, memberId } from './member-id'
-import type { LegSearch, ResultFlight } from './state'
+
+type Favourable = Parameters<typeof favourites.toggleFavor>[0]
 
 interface ToastMessage {
   /** Catalogue keys. */
@@ -29,15 +33,18 @@ const outcomes: Record<1 | 2 | -1 | -2, ToastMessage & { event?: string }> = {
   [-2]: { title: 'flight_favor_cancel_title_fail' },
 }
 
-/** The member's favourites among the results. */
-export function useFavourites(search: Pick<LegSearch, 'query' | 'createSessionReq'>) {
+/** The member's favourites among the results of a search. A new one is stored with `createSessionReq`. */
+export function useFavourites(
+  query: SearchCondition,
+  createSessionReq: () => unknown = () => getCreateSessionRequest(query),
+) {
   const { lang } = usePage()
   // One list for good, so that a row is drawn again only when its own star has changed.
   const favorList = reactive<string[]>([])
-  const showFavAlert = ref(false)
+  const loginAlert = useSheet()
   const toastMsg = shallowRef<ToastMessage>()
-  const toastTimer = useTimers()
-  let toggleFavoring = false
+  const toastTimer = useTimer()
+  const toggling = useTapLock()
   let lastWork: Promise<unknown> = Promise.resolve()
 
   watch(memberId, () => setFavorList([]))
@@ -68,7 +75,7 @@ export function useFavourites(search: Pick<LegSearch, 'query' | 'createSessionRe
     const userId = memberId.value
     if (!userId) return setFavorFlights([])
     favourites.asyncFavor(userId)
-    const request = { userId, lang: lang.value, currency: search.query.currency }
+    const request = { userId, lang: lang.value, currency: query.currency }
     const answer = await getFavorList(request).catch(() => undefined)
     if (!answer || userId !== memberId.value) return
     if (answer.resultCode !== 200) return setFavorFlights([])
@@ -79,36 +86,31 @@ export function useFavourites(search: Pick<LegSearch, 'query' | 'createSessionRe
     setFavorList(keys)
   }
 
-  async function toggleFavor(flight: ResultFlight) {
-    if (toggleFavoring || !flight.cheapestPrices?.[0]?.fsk) return
-    if (!memberId.value) return void (showFavAlert.value = true)
-    toggleFavoring = true
-    try {
+  async function toggleFavor(flight: Favourable) {
+    if (!flight.cheapestPrices?.[0]?.fsk) return
+    if (!memberId.value) return loginAlert.open()
+    await toggling.run(async () => {
       const { resultCode, favorList: keys } = await inTurn(() => sendToggle(flight))
       setFavorList(keys)
       const { event, ...message } = outcomes[resultCode]
       EventService.mobEventClick(event)
       showFavToast(message)
-    } finally {
-      toggleFavoring = false
-    }
+    })
   }
 
-  function sendToggle(flight: ResultFlight) {
-    const { query, createSessionReq } = search
+  function sendToggle(flight: Favourable) {
     return favourites.toggleFavor(
       flight,
       [...favorList],
       memberId.value,
       lang.value,
       query.currency,
-      createSessionReq,
+      createSessionReq(),
     )
   }
 
   function showFavToast(message: ToastMessage) {
     toastMsg.value = message
-    toastTimer.stop()
     toastTimer.start(TOAST_MILLISECONDS, () => (toastMsg.value = undefined))
   }
 
@@ -117,8 +119,7 @@ export function useFavourites(search: Pick<LegSearch, 'query' | 'createSessionRe
     toggleFavor,
     initFavor,
     /** A visitor has tapped a star. */
-    showFavAlert,
-    closeFavAlert: () => (showFavAlert.value = false),
+    loginAlert,
     toastMsg,
   })
 }

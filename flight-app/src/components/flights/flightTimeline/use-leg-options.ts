@@ -1,7 +1,7 @@
 import type { DirectOption, SearchCondition, SortOption } from '@flight/services/localstorage'
 import { legGroups } from './modal/filter-groups'
 import { chooseAlliances, chooseFilters, chosenAlliances, chosenFilters } from './modal/filter-rules'
-import type { Timeline } from './state'
+import type { LegRecords } from './state'
 
 const DIRECT_ONLY = 1
 
@@ -10,9 +10,9 @@ function selectOnly(options: { selected: boolean }[], chosen: number) {
 }
 
 /** Asks for the results of a leg in another order, or for fewer of them. */
-export function useLegOptions(timeline: Timeline) {
-  const { leg, stepNum, pollingData } = timeline
-  const query: SearchCondition & { showAll?: boolean } = timeline.query
+export function useLegOptions(search: Omit<LegRecords, 'stepList'>, pollingData: () => void) {
+  const { leg, stepNum } = search
+  const query: SearchCondition & { showAll?: boolean } = search.query
   const voyage = stepNum - 1
   /** A request names airlines only. */
   let alliances: string[] = []

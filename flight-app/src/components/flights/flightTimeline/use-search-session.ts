@@ -5,15 +5,17 @@ import { createSession } from '@flight/services/flight/services'
 import { setSearchCondition } from '@flight/services/localstorage'
 import { checkValue } from '@flight/utils/check-value'
 import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'
-import { useTimers } from '@toolkit/timers'
-import { computed, ref, watch } from 'vue'
+import { useNewest } from '@toolkit/newest'
+import { useLifetime, usePolls } from '@toolkit/polls'
+import { useTimer } from '@toolkit/timers'
+import { ref, watch } from 'vue'
 import { writeDates } from './leg-rules'
 import { learnMemberId, memberId } from './member-id'
 import type { LegRecords } from './state'
 import type { Results } from './use-results'
 
 /** Suppliers answer one after the other, the slow ones within a minute. */
-const POLL_SECONDS = [3, 8, 15, 23, 30, 40, 50, 60]
+const POLL_SECONDS = [0, 3, 8, 15, 23, 30, 40, 50, 60]
 /** How long a search may go on without any flight. */
 const PATIENCE_SECONDS = { domestic: 15, international: 30 }
 const LIFETIME_SECONDS = 900
@@ -24,38 +26,44 @@ const PICKER_PAUSE = 1000
 /** Who looks at another day often goes on to the next. */
 const DATE_PAUSE = 1000
 
-/** Keeps a search session with the gateway and asks it for flights as long as new ones can come. */
-export function useSearchSession({ query, stepNum }: LegRecords, results: Results) {
-  const { phase, isExpired, openRequests, poll } = results
-  const { lang } = usePage()
-  const sTime = ref(0)
-  const showSessionReload = ref(false)
-  const createSessionReq = computed(() => getCreateSessionRequest(query))
+type Listing = Pick<
+  Results,
+  'phase' | 'isExpired' | 'isAsking' | 'poll' | 'listAnew' | 'startOver' | 'giveUp' | 'holdBack'
+>
 
-  const polls = useTimers()
-  const patience = useTimers()
-  const lifetime = useTimers()
-  const upcoming = useTimers()
-  const pickerClosing = useTimers()
+/**
+ * Keeps a search session with the gateway and asks it for flights as long as new ones can come. Step 1 begins a
+ * session, a later one goes on with that of `query`.
+ */
+export function useSearchSession(
+  { query, stepNum }: Pick<LegRecords, 'query' | 'stepNum'>,
+  results: Listing,
+) {
+  const { phase, isExpired, isAsking } = results
+  const { lang } = usePage()
+  const polls = usePolls(POLL_SECONDS)
+  const lifetime = useLifetime(LIFETIME_SECONDS)
+  const patience = useTimer()
+  const upcoming = useTimer()
+  const pickerClosing = useTimer()
+  const creations = useNewest()
 
   const isCreating = ref(false)
-  let creations = 0
   let isDatePickerOpen = false
 
-  const isSearching = () =>
-    upcoming.isRunning() || isCreating.value || openRequests.value > 0 || polls.isRunning()
+  const isSearching = () => upcoming.isRunning() || isCreating.value || isAsking.value || polls.isRunning()
 
   // The loading cards promise that something is still to come.
   watch(
     () => phase.value === 'loading' && !isSearching(),
-    (isOver) => isOver && (phase.value = 'empty'),
+    (isOver) => isOver && results.giveUp(),
   )
   watch(phase, () => phase.value === 'listed' && patience.stop())
   watch(isExpired, () => isExpired.value && polls.stop())
   onHostEvent('notifyPop', comeBack)
 
   if (stepNum === 1) reloadData()
-  else follow()
+  else polls.start(results.poll)
 
   function headerData() {
     const headers = {
@@ -72,57 +80,51 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
   /** After the pause, calls back with the id of a new session. Newer wishes end this one. */
   function openSession(pause: number, opened: (sessionId: string) => void) {
     clearSetTimeoutCache()
-    const creation = creations
+    const isNewest = creations.begin()
     upcoming.start(pause, async () => {
       isCreating.value = true
-      const answer = await createSession(createSessionReq.value, headerData()).catch(() => undefined)
-      if (creation !== creations) return
+      const answer = await createSession(getCreateSessionRequest(query), headerData()).catch(() => undefined)
+      if (!isNewest()) return
       isCreating.value = false
       if (!answer?.sessionId) return
       opened(answer.sessionId)
       setSearchCondition(query)
-      follow()
+      polls.start(results.poll)
     })
   }
 
   function adopt(sessionId: string) {
     query.sessionId = sessionId
-    sTime.value = Date.now()
-    growOld(LIFETIME_SECONDS)
-  }
-
-  /** Asks now and whenever suppliers may have answered. */
-  function follow() {
-    polls.stop()
-    void poll()
-    for (const seconds of POLL_SECONDS) polls.start(seconds * 1000, poll)
-  }
-
-  function growOld(seconds: number) {
-    clearTimeCheck()
-    lifetime.start(seconds * 1000, () => (showSessionReload.value = true))
+    lifetime.start()
+    endDatePicker()
   }
 
   function search(pause: number) {
     clearTimeCheck()
-    isExpired.value = false
-    phase.value = 'loading'
+    results.startOver()
     // Answers of the old session end here, and not only when the new one is there.
     query.sessionId = ''
     openSession(pause, adopt)
 
     const isDomestic = query.isDomesticCabinType === 1
-    patience.stop()
     patience.start(1000 * PATIENCE_SECONDS[isDomestic ? 'domestic' : 'international'], () => {
       polls.stop()
-      phase.value = 'empty'
+      results.giveUp()
     })
   }
 
+  /** Searches once more from the beginning: after no result, an expired session or old results. */
   function reloadData() {
     search(0)
   }
 
+  /** Lists the results anew after a change of their sorting or filters. */
+  function pollingData() {
+    if (query.sessionId) results.listAnew()
+    else reloadData()
+  }
+
+  /** Searches for another day: that of the leg, or both days of a round trip. */
   function updateDate(dates: string | string[]) {
     writeDates(query, stepNum, dates)
     results.holdBack()
@@ -134,33 +136,35 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
     if (isDatePickerOpen) return datePickerClosed()
     if (upcoming.isRunning()) return
     void learnMemberId()
-    const age = Math.floor((Date.now() - sTime.value) / 1000)
     openSession(RETURN_PAUSE, (sessionId) => {
-      if (query.sessionId && age < LIFETIME_SECONDS) growOld(LIFETIME_SECONDS - age)
-      else adopt(sessionId)
+      if (!query.sessionId || !lifetime.hasTimeLeft()) return adopt(sessionId)
+      lifetime.resume()
+      endDatePicker()
     })
   }
 
+  /** Ends the requests that are still to come. */
   function clearSetTimeoutCache() {
-    creations += 1
+    creations.drop()
     isCreating.value = false
     upcoming.stop()
     polls.stop()
   }
 
+  /** Lets the results grow old unnoticed until the page shows again. */
   function clearTimeCheck() {
     lifetime.stop()
-    showSessionReload.value = false
     endDatePicker()
   }
 
+  /** The host's date picker opens. It may cover the page, and what it answers starts a search of its own. */
   function datePicker() {
     pickerClosing.stop()
     isDatePickerOpen = true
   }
 
   function datePickerClosed() {
-    pickerClosing.start(PICKER_PAUSE, endDatePicker)
+    if (!pickerClosing.isRunning()) pickerClosing.start(PICKER_PAUSE, endDatePicker)
   }
 
   function endDatePicker() {
@@ -169,9 +173,11 @@ export function useSearchSession({ query, stepNum }: LegRecords, results: Result
   }
 
   return {
-    sTime,
-    showSessionReload,
-    createSessionReq,
+    /** In seconds, since this page began the session. */
+    age: lifetime.age,
+    /** The results have grown old. */
+    showSessionReload: lifetime.isOver,
+    pollingData,
     reloadData,
     updateDate,
     datePicker,

@@ -2,11 +2,10 @@ import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
 import { setSearchCondition, setStepList } from '@flight/services/localstorage'
 import { ref, shallowRef } from 'vue'
-import type { ResultFlight, Timeline } from './state'
+import type { LegRecords, ResultFlight } from './state'
 
 /** Takes the flight of this leg and goes on to the next one, or to the fares of the whole trip. */
-export function useSelection(timeline: Timeline) {
-  const { query, stepList, leg, stepNum } = timeline
+export function useSelection({ query, stepList, leg, stepNum }: LegRecords, left: () => void) {
   const { router, routerPage } = usePage()
   const hasSelectedFuk = ref('')
   /** A connection on the way to further legs is looked at before it is taken. */
@@ -33,8 +32,7 @@ export function useSelection(timeline: Timeline) {
     setSearchCondition(query)
     if (stepList.every(({ selectedItem }) => selectedItem)) openSummary(flight)
     else router.push({ page: stepNum === 1 ? routerPage.timelineStepTwo : routerPage.timelineStepThree })
-    timeline.clearSetTimeoutCache()
-    timeline.clearTimeCheck()
+    left()
   }
 
   function openSummary({ cheapestPrices }: ResultFlight) {

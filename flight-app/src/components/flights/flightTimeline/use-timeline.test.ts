@@ -2,7 +2,7 @@
 import type { PageInstance } from '@engine/bridge'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { effectScope, type EffectScope } from 'vue'
+import { effectScope, reactive, type EffectScope } from 'vue'
 import {
   flight,
   results,
@@ -12,7 +12,6 @@ import {
   STILL_SEARCHING,
 } from '../../../../../tests/support/searches'
 import { prepareLeg } from './leg-rules'
-import type { Timeline } from './state'
 import { useTimeline } from './use-timeline'
 
 /** The host reaches the page through what its engine attaches at the start. */
@@ -75,10 +74,12 @@ afterEach(() => {
 
 async function open(changes: Record<string, unknown> = {}, stepNum = 1) {
   const leg = prepareLeg(stepNum, search(changes) as unknown as SearchCondition, null)!
-  const timeline = scope.run(() => useTimeline({ stepNum, ...leg }))!
+  const parts = scope.run(() => useTimeline({ stepNum, ...leg }))!
   await settled()
-  return timeline
+  return reactive({ ...parts.search, ...parts.results, ...parts.session })
 }
+
+type Timeline = Awaited<ReturnType<typeof open>>
 
 const fifteen = (from: number) => Array.from({ length: 15 }, (_, index) => flight(from + index))
 const byPrice = [{ sortType: 'price', sortOrder: 'asc' as const, voyage: 0 }]
@@ -189,12 +190,14 @@ describe('the loading cards', () => {
     timeline.pollingData()
     await settled()
     await newest().answer(SESSION_EXPIRED)
-    expect([timeline.phase, timeline.isExpired]).toEqual(['empty', true])
+    expect([timeline.phase, timeline.isExpired, prices(timeline)]).toEqual(['listed', true, [1]])
 
     timeline.reloadData()
     await settled()
     expect(timeline).toMatchObject({ phase: 'loading', isExpired: false })
     expect(newest().body.sessionId).toBe('session-2')
+    await newest().answer(SESSION_EXPIRED)
+    expect(timeline.phase, 'the rows of an earlier session stay away').toBe('empty')
   })
 
   it('end when there is no session', async () => {
@@ -261,7 +264,41 @@ describe('further rows', () => {
   it('keep the list when none come', async () => {
     const timeline = await openLong()
     await newest().answer(results([], { totalCount: 40 }))
-    expect(timeline).toMatchObject({ phase: 'listed', isLoadingMore: false, resultsCount: 15 })
+    expect(timeline).toMatchObject({ phase: 'listed', isLoadingMore: false, resultsCount: 40 })
+    await newest().fail()
+    expect([timeline.phase, prices(timeline).length]).toEqual(['listed', 15])
+  })
+
+  it.each([
+    ['fifteen cheaper flights have come', fifteen(100), 55, [...fifteen(50), ...fifteen(100)]],
+    ['one has come', fifteen(114), 41, [flight(99), ...fifteen(100), ...fifteen(115).slice(0, -1)]],
+    ['one has gone', fifteen(116), 39, [...fifteen(101), ...fifteen(116)]],
+  ])('leave none out when %s since the page before', async (_, secondPage, totalCount, bothPages) => {
+    const timeline = await openLong()
+    await newest().answer(results(secondPage, { totalCount }))
+    expect(timeline.resultsCount).toBe(totalCount)
+    expect(newest().body).toMatchObject({ pageNumber: 1, pageSize: 30 })
+    await newest().answer(results(bothPages, { totalCount }))
+    expect(timeline.flightLists.map(({ id }) => id)).toEqual(bothPages.map(({ id }) => id))
+  })
+
+  it('go on behind a page whose flights are all held back', async () => {
+    const timeline = await openLong()
+    await newest().answer(results([], { hiddenFlightList: fifteen(115), totalCount: 40 }))
+    timeline.showHiddenFlightList()
+    void timeline.loadMore()
+    await settled()
+    expect(questions.map(({ body }) => body.pageNumber)).toEqual([1, 2, 3])
+    expect([prices(timeline).length, timeline.resultsCount]).toEqual([30, 40])
+  })
+
+  it('are asked for as a whole when no page is left and some are still missing', async () => {
+    const timeline = await open()
+    await newest().answer(results([flight(1)], { totalCount: 2 }))
+    void timeline.loadMore()
+    void timeline.loadMore()
+    await settled()
+    expect(questions.slice(1)).toMatchObject([{ body: { pageNumber: 1, pageSize: 15 } }])
   })
 
   it.each<[string, (question: Question) => Promise<unknown>]>([

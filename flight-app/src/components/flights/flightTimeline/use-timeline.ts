@@ -1,38 +1,15 @@
-import { usePage } from '@flight/mixins'
-import { reactive, ref, watch } from 'vue'
-import { hasEntrance } from './leg-rules'
-import type { LegRecords, Timeline } from './state'
+import { reactive } from 'vue'
+import type { LegRecords } from './state'
+import { useLegRequests } from './use-leg-requests'
 import { useResults } from './use-results'
 import { useSearchSession } from './use-search-session'
 
-/** Searches for the flights of one leg, for all concerns of its list. */
-export function useTimeline({ stepNum, ...records }: Omit<LegRecords, 'leg'>): Timeline {
-  const { validNetwork } = usePage()
+/** Searches for the flights of one leg. */
+export function useTimeline({ stepNum, ...records }: Omit<LegRecords, 'leg'>) {
   const query = reactive(records.query)
   const stepList = reactive(records.stepList)
-  const search = { stepNum, query, stepList, leg: stepList[stepNum - 1]! }
+  const search: LegRecords = { stepNum, query, stepList, leg: stepList[stepNum - 1]! }
 
-  const results = useResults(search)
-  const session = useSearchSession(search, results)
-  const newShowAIHelperBtnView = ref(false)
-  watch(results.phase, () => (newShowAIHelperBtnView.value = false))
-
-  const timeline = reactive({
-    ...search,
-    ...results,
-    ...session,
-    isEntraceShow: hasEntrance(query, stepNum),
-    newShowAIHelperBtnView,
-
-    pollingData() {
-      if (query.sessionId) results.pollingData()
-      else session.reloadData()
-    },
-
-    async networkHandle(action: () => void) {
-      newShowAIHelperBtnView.value = false
-      if (await validNetwork(true)) action()
-    },
-  })
-  return timeline
+  const results = useResults(query, useLegRequests(search), { pollsWaitForPage: stepNum === 1 })
+  return { search, results, session: useSearchSession(search, results) }
 }

@@ -36,6 +36,16 @@ it('searches for the last day only when someone goes on quickly', () => {
   expect(changes).toEqual(['2030-05-12'])
 })
 
+it('takes a step back that a pick has overtaken, also from the three that are allowed', () => {
+  const { activeDate, cancelChange, move } = openLeg()
+  move(1)
+  cancelChange()
+  vi.advanceTimersByTime(1000)
+  expect([changes, activeDate.value]).toEqual([[], '2030-05-10'])
+  for (let tap = 0; tap < 3; tap++) move(1)
+  expect(activeDate.value).toBe('2030-05-13')
+})
+
 it('goes three days either way, and again from a day that was picked', async () => {
   const { activeDate, move, pick, tip } = openLeg({ depDate: '2030-06-10' })
   for (let tap = 0; tap < 4; tap++) move(1)

@@ -2,7 +2,7 @@ import type { SearchCondition } from '@flight/services/localstorage'
 import { openDatePicker } from '@flight/services/native/services'
 import { datePickerReqAdapter } from '@flight/utils/service/timeline_handle'
 import { addDate } from '@flight/utils/tools/dateTool'
-import { useTimers } from '@toolkit/timers'
+import { useTimer } from '@toolkit/timers'
 import { computed, ref } from 'vue'
 import { legDate } from '../flightTimeline/leg-rules'
 import { bookableDays, orderObjection, pickedDates, type DayStep } from './date-steps'
@@ -22,10 +22,11 @@ export function useLegDate(
   const activeDate = ref(legDate(query, stepNum))
   const returnDate = ref(query.returnDate)
   const tip = ref('')
-  const changes = useTimers()
-  const tips = useTimers()
+  const changes = useTimer()
+  const tips = useTimer()
   /** Days from the date that was searched for or picked. */
   let index = 0
+  let searchedIndex = 0
 
   const dayBefore = computed(() => addDate(activeDate.value, -1) ?? '')
   const dayAfter = computed(() => addDate(activeDate.value, 1) ?? '')
@@ -53,15 +54,25 @@ export function useLegDate(
   }
 
   function change(dates: string | string[]) {
+    changes.start(CHANGE_PAUSE, () => {
+      searchedIndex = index
+      changed(dates)
+    })
+  }
+
+  /** Goes back to the date of the listed flights, unless the search for another one has begun. */
+  function cancelChange() {
+    if (!changes.isRunning()) return
     changes.stop()
-    changes.start(CHANGE_PAUSE, () => changed(dates))
+    index = searchedIndex
+    activeDate.value = legDate(query, stepNum)
+    returnDate.value = query.returnDate
   }
 
   function showTip(key: string) {
     tip.value = key
-    tips.stop()
     tips.start(TIP_MILLISECONDS, () => (tip.value = ''))
   }
 
-  return { activeDate, returnDate, canPre, canNext, move, pick, tip }
+  return { activeDate, returnDate, canPre, canNext, move, pick, cancelChange, tip }
 }

@@ -1,4 +1,9 @@
-import type { Environment, HostBridge } from './bridge'
+import type { Environment, HostBridge, PageInstance } from './bridge'
+
+let page: PageInstance | undefined
+
+/** The page as the host reaches it. Its engine tells the host at its import, so `startHost` must come before. */
+export const hostedPage = () => page!
 
 /** Puts a page under test into a host that gives these answers, by "module.method", and returns what it asks. */
 export function startHost(answers: Record<string, unknown>, environment: Partial<Environment> = {}) {
@@ -17,7 +22,7 @@ export function startHost(answers: Record<string, unknown>, environment: Partial
   }
   window.hostBridge = {
     environment: { platform: 'android', appName: 'vumi', appEnv: 'dev', ...environment },
-    attach: () => undefined,
+    attach: (_, instance) => void (page = instance),
     method,
   } as Partial<HostBridge> as HostBridge
   return calls

@@ -1,12 +1,11 @@
 import type { PriceCalendar, PriceCalendarRequest } from '@flight/services/flight/records'
 import type { Frame, Route } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { dateIn } from './support/dates'
 import { openPhone } from './support/phone'
 
 const SCREEN = 'flightCalendar'
-const DAY_MILLISECONDS = 86_400_000
 
-const inDays = (days: number) => new Date(Date.now() + days * DAY_MILLISECONDS).toISOString().slice(0, 10)
 const inWords = (date: string) => date.replace(/(.*)-(.*)-(.*)/, '$1年$2月$3日')
 
 const depCity = JSON.stringify({ c: 'BJS', t: 'C', d: '北京', i: false })
@@ -14,8 +13,8 @@ const returnCity = JSON.stringify({ c: 'SIN', t: 'C', d: '新加坡', i: true })
 const roundTrip = {
   tripType: 'RT',
   index: '0',
-  depDate: inDays(10),
-  returnDate: inDays(14),
+  depDate: dateIn(10),
+  returnDate: dateIn(14),
   cabinType: 'BusinessAndFirst',
   depCity,
   returnCity,
@@ -54,31 +53,31 @@ it('changes a round trip: a new departure clears the return and asks for its pri
   const frame = await phone.shows(SCREEN)
   const chosen = frame.locator('.dates')
   await frame.getByText('¥1280').first().waitFor()
-  expect(await chosen.innerText()).toContain(inWords(inDays(14)))
+  expect(await chosen.innerText()).toContain(inWords(dateIn(14)))
 
-  await day(frame, inDays(20)).click()
+  await day(frame, dateIn(20)).click()
   await frame.getByText('¥999').first().waitFor()
-  expect(await chosen.innerText()).toContain(inWords(inDays(20)))
-  expect(await chosen.innerText()).not.toContain(inWords(inDays(14)))
+  expect(await chosen.innerText()).toContain(inWords(dateIn(20)))
+  expect(await chosen.innerText()).not.toContain(inWords(dateIn(14)))
   expect(gateway.requests).toHaveLength(1)
   expect(gateway.requests[0]).toMatchObject({
     from: 'BJS',
     to: 'SIN',
     seatClass: 'Business/First',
     tripType: 'RT',
-    depDate: inDays(20).replaceAll('-', ''),
+    depDate: dateIn(20).replaceAll('-', ''),
   })
 
   await frame.getByText('确定').click()
   expect(await phone.stack()).toHaveLength(1)
   expect(await phone.stored('checkdate')).toBeNull()
 
-  await day(frame, inDays(25)).click()
+  await day(frame, dateIn(25)).click()
   await frame.getByText('确定').click()
   await expect.poll(() => phone.stack()).toEqual([])
   expect(await phone.stored('checkdate')).toEqual({
-    depDate: inDays(20),
-    returnDate: inDays(25),
+    depDate: dateIn(20),
+    returnDate: dateIn(25),
     sDate: '',
     tDate: '',
     index: '0',
@@ -95,11 +94,11 @@ it('keeps the prices of the newest departure when an earlier answer comes later'
   })
   const phone = await openPhone({ page: 'calendar', query: roundTrip, prepare: gateway.prepare })
   const frame = await phone.shows(SCREEN)
-  await day(frame, inDays(20)).click()
-  await day(frame, inDays(18)).click()
+  await day(frame, dateIn(20)).click()
+  await day(frame, dateIn(18)).click()
   await frame.getByText('¥222').first().waitFor()
   await late[0]!.fulfill({ json: samePrice(111) })
-  await frame.waitForTimeout(200)
+  await phone.settled()
   expect(await frame.getByText('¥111').count()).toBe(0)
 })
 
@@ -117,26 +116,26 @@ it('shows prices in the currencies that have them only', async () => {
 it('scrolls to the date of the leg, and dates no leg before the one that it follows', async () => {
   const phone = await openPhone({
     page: 'calendar',
-    query: { ...roundTrip, tripType: 'CT', index: '2', depDate: inDays(200), sDate: inDays(210) },
+    query: { ...roundTrip, tripType: 'CT', index: '2', depDate: dateIn(200), sDate: dateIn(210) },
     storage: { calendarMessage: samePrice(1280) },
   })
   const frame = await phone.shows(SCREEN)
   const distance = () =>
-    day(frame, inDays(210)).evaluate((date) => {
+    day(frame, dateIn(210)).evaluate((date) => {
       const list = date.closest('.months')!
       return date.closest('.week')!.getBoundingClientRect().top - list.getBoundingClientRect().top
     })
   await expect.poll(distance, { timeout: 5000 }).toBeCloseTo(100, -1)
 
-  await day(frame, inDays(199)).click()
-  expect(await frame.locator('.dates').innerText()).toContain(inWords(inDays(210)))
-  await day(frame, inDays(200)).click()
+  await day(frame, dateIn(199)).click()
+  expect(await frame.locator('.dates').innerText()).toContain(inWords(dateIn(210)))
+  await day(frame, dateIn(200)).click()
   await frame.getByText('确定').click()
   await expect
     .poll(() => phone.stored('checkdate'))
     .toMatchObject({
-      depDate: inDays(200),
-      sDate: inDays(200),
+      depDate: dateIn(200),
+      sDate: dateIn(200),
       index: '2',
     })
 })

@@ -54,7 +54,7 @@ describe('the search', () => {
     await frame.locator('input').fill('北')
     await frame.getByText('首都国际机场').first().waitFor()
     await answerFirst!()
-    await frame.waitForTimeout(200)
+    await phone.settled()
     expect(await frame.getByText('东京').count()).toBe(0)
     expect(await frame.getByText('首都国际机场').count()).toBe(2)
   })
@@ -104,6 +104,7 @@ describe('a pick', () => {
       query: { depOrArr: 'dep' },
       storage: { internationalCityHistory: [tokyo] },
       prepare: gateway({ hot: [beijing, singapore] }),
+      hasClock: true,
     })
     await phone.shows(SCREEN)
     await phone.open('city', { depOrArr: 'sarr' })
@@ -112,7 +113,7 @@ describe('a pick', () => {
     await frame.getByText('新加坡').first().dblclick()
     await phone.back()
     await expect.poll(() => phone.pages()).toEqual(['views/flights/flightCity?depOrArr=dep'])
-    await phone.page.waitForTimeout(400)
+    await phone.pass(400)
     expect(await phone.pages()).toHaveLength(1)
 
     const chosen = { ...singapore, needUpdate: true }

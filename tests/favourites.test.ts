@@ -1,30 +1,26 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { openPhone, type Phone } from './support/phone'
-import { search } from './support/searches'
+import { dateIn } from './support/dates'
+import { newMember } from './support/members'
+import type { Phone, PhoneOptions } from './support/phone'
+import { openResults } from './support/results'
+import { hears } from './support/screen'
 
-const RESULTS = 'timelineStepOne'
 const SERVICE = '/gateway/api-member-favorites/flight'
 
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
-
 /** The results of a sample search; `guid` makes the host's member someone whom no other test knows. */
-async function openResults({ guid, ...options }: Parameters<typeof openPhone>[0] & { guid?: string }) {
-  const searchCondition = search({ depDate: inDays(20), returnDate: inDays(25), lang: options.lang ?? 'ZH' })
-  const phone = await openPhone({ ...options, storage: { searchCondition } })
-  if (guid) await phone.answer('memberModule', 'isLogin', { login: true, guid })
-  await phone.start(RESULTS, { from: 'scriptFlightsIndex' })
-  const frame = await phone.shows(RESULTS)
+async function openStars({ guid, ...options }: PhoneOptions & { guid?: string }) {
+  const { phone, frame } = await openResults({
+    searched: { depDate: dateIn(20), returnDate: dateIn(25) },
+    ...(guid && { member: '1', storage: { 'host:member': { guid } } }),
+    ...options,
+  })
   await frame.getByRole('button', { name: '收藏', exact: true }).first().waitFor({ timeout: 10_000 })
   return { phone, frame }
 }
 
 const tap = (frame: Frame, name: string) => frame.getByRole('button', { name, exact: true }).first().tap()
 const collected = (frame: Frame) => frame.getByRole('button', { name: '已收藏', exact: true }).count()
-
-async function hears(frame: Frame, ...texts: string[]) {
-  for (const text of texts) await frame.locator('[role=status]').getByText(text).waitFor()
-}
 
 /** The fare keys that the service keeps for the member. */
 async function kept(page: Page, userId: string) {
@@ -40,7 +36,8 @@ const events = async (phone: Phone) =>
     .filter((id) => /_flight_botton$/.test(String(id)))
 
 it('a visitor logs in with the host, and only then collects a flight and drops it again', async () => {
-  const { phone, frame } = await openResults({})
+  const { guid } = await newMember()
+  const { phone, frame } = await openStars({ guid, member: '0' })
   await tap(frame, '收藏')
   await frame.getByText('登录后才可以收藏航班哦').waitFor()
   await tap(frame, '暂不收藏')
@@ -50,29 +47,30 @@ it('a visitor logs in with the host, and only then collects a flight and drops i
   await tap(frame, '收藏')
   await tap(frame, '立即登录')
   await phone.page.getByRole('button', { name: '登录 · Log in' }).tap()
-  await expect.poll(() => phone.stored('guid')).toBe('G-100001')
+  await expect.poll(() => phone.stored('guid')).toBe(guid)
   expect(await collected(frame)).toBe(0)
 
   await tap(frame, '收藏')
   await hears(frame, '收藏成功', '可到“我的收藏”查看')
   expect(await collected(frame)).toBe(1)
   const [added] = (await phone.stored('favorFlights')) as string[]
-  expect(await kept(phone.page, 'G-100001')).toContain(added)
+  expect(await kept(phone.page, guid)).toContain(added)
   // The star keeps the tap from its card.
   expect(await phone.pages()).toHaveLength(1)
 
   await tap(frame, '已收藏')
   await hears(frame, '已取消收藏')
   expect(await collected(frame)).toBe(0)
-  expect(await kept(phone.page, 'G-100001')).not.toContain(added)
+  expect(await kept(phone.page, guid)).not.toContain(added)
   expect(await events(phone)).toEqual(['timeline_collect_flight_botton', 'timeline_remove_flight_botton'])
 })
 
 it('a visitor of the flight edition logs in right here', async () => {
-  const { phone, frame } = await openResults({ app: 'vumi' })
+  const { guid, mobile } = await newMember()
+  const { phone, frame } = await openStars({ app: 'vumi' })
   await tap(frame, '收藏')
   await tap(frame, '立即登录')
-  await frame.getByLabel('手机号码').fill('13900139000')
+  await frame.getByLabel('手机号码').fill(mobile)
   await tap(frame, '获取验证码')
   await frame.getByRole('button', { name: /^\d+s$/ }).waitFor()
   await frame.getByLabel('短信验证码').fill('1234')
@@ -81,11 +79,11 @@ it('a visitor of the flight edition logs in right here', async () => {
   await tap(frame, '收藏')
   await hears(frame, '收藏成功')
   const [added] = (await phone.stored('favorFlights')) as string[]
-  expect(await kept(phone.page, 'G-100002')).toContain(added)
+  expect(await kept(phone.page, guid)).toContain(added)
 })
 
 it('ten flights are the most', async () => {
-  const { phone, frame } = await openResults({ guid: 'G-ten' })
+  const { phone, frame } = await openStars({ guid: 'G-ten' })
   // Further results can move a collected flight out of sight.
   const count = async () => ((await phone.stored('favorFlights')) as string[]).length
   for (let next = 1; next <= 10; next++) {
@@ -100,7 +98,7 @@ it('ten flights are the most', async () => {
 })
 
 it('what is chosen without a connection reaches the service later', async () => {
-  const { phone, frame } = await openResults({ guid: 'G-offline' })
+  const { phone, frame } = await openStars({ guid: 'G-offline' })
   await tap(frame, '收藏')
   await hears(frame, '收藏成功')
   const [first] = await kept(phone.page, 'G-offline')
@@ -127,7 +125,7 @@ it('a star that is tapped twice, or before the favourites are there, changes not
   const requests: unknown[] = []
   let answer = () => {}
   const asked = new Promise<void>((resolve) => (answer = resolve))
-  const { phone, frame } = await openResults({
+  const { phone, frame } = await openStars({
     guid: 'G-quick',
     async prepare(page) {
       await page.route(`**${SERVICE}/query`, async (route) => {

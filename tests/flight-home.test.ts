@@ -1,18 +1,16 @@
-import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
+import { dateIn } from './support/dates'
 import { openPhone, type Phone } from './support/phone'
+import { tapText } from './support/screen'
 
 const HOME = 'flights/flightsIndex'
 const DAY = 86_400_000
 
 /** "YYYY-MM-DD" on this phone. */
-const dateIn = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('sv')
 const city = (c: string, d: string, i = true) => ({ c, d, t: 'C', i })
 const beijing = city('BJS', '北京', false)
 const singapore = city('SIN', '新加坡')
 const tokyo = city('TYO', '东京')
-
-const tap = (home: Frame, text: string) => home.getByText(text, { exact: true }).click()
 
 const opensWith = async (phone: Phone, bundle: string) =>
   expect.poll(async () => (await phone.pages()).at(-1)).toContain(bundle)
@@ -47,22 +45,22 @@ describe('a search', () => {
     await home.getByText('新加坡').waitFor()
     expect(await home.getByRole('tab', { selected: true }).textContent()).toContain('往返')
 
-    await tap(home, '多程')
-    await tap(home, '搜索机票')
+    await tapText(home, '多程')
+    await tapText(home, '搜索机票')
     await home.getByText('请完善第二程的出行信息').waitFor()
     expect(await phone.stored('searchCondition')).toBeNull()
     expect(await phone.stack()).toHaveLength(1)
 
-    await tap(home, '到达城市')
+    await tapText(home, '到达城市')
     await opensWith(phone, 'flightCity?depOrArr=sarr')
     await returnWith(phone, { sarrCity: beijing })
-    await tap(home, '出发时间')
+    await tapText(home, '出发时间')
     await opensWith(phone, 'flightCalendar')
     const [depDate, sDate] = [dateIn(0), dateIn(5)]
     await returnWith(phone, { checkdate: { depDate, returnDate: dateIn(3), sDate, tDate: '', index: '2' } })
     await home.getByText(`${sDate.slice(5, 7)}月${sDate.slice(8)}日`).waitFor()
 
-    await tap(home, '搜索机票')
+    await tapText(home, '搜索机票')
     await opensWith(phone, 'timelineStepOne')
     expect(await phone.stored('searchCondition')).toMatchObject({
       id: `ZH/BJS-SIN_${depDate}_${sDate}*RT*Economy`,
@@ -79,24 +77,24 @@ describe('a search', () => {
         throw new DOMException('full', 'QuotaExceededError')
       }
     })
-    await tap(home, '搜索机票')
+    await tapText(home, '搜索机票')
     await home.getByText('存储空间不足').waitFor()
     expect(await phone.stack()).toHaveLength(1)
   })
 
   it('keeps its cabin when the web build starts the home anew', async () => {
     const { phone, home } = await openHome({ platform: 'web' })
-    await tap(home, '新加坡')
+    await tapText(home, '新加坡')
     await opensWith(phone, 'flightCity')
     await returnWith(phone, { arrCity: city('SHA', '上海', false) })
     await home.getByText('上海', { exact: true }).waitFor()
     await home.getByText('经济舱').click()
-    await tap(home, '商务/头等舱')
-    await tap(home, '上海')
+    await tapText(home, '商务/头等舱')
+    await tapText(home, '上海')
     await opensWith(phone, 'flightCity')
     await returnWith(phone, { arrCity: tokyo })
     await home.getByText('东京', { exact: true }).waitFor()
-    await tap(home, '搜索机票')
+    await tapText(home, '搜索机票')
     await opensWith(phone, 'timelineStepOne')
 
     await phone.start('flights')
@@ -126,7 +124,7 @@ describe('a search', () => {
     const { phone, home } = await openHome({ storage: { searchHistory } })
 
     const [day1, day2, day3] = segments.map(({ date }) => date.slice(5))
-    await tap(home, `北京-新加坡 ${day1}/ 新加坡-东京 ${day2}/ 东京-北京 ${day3}`)
+    await tapText(home, `北京-新加坡 ${day1}/ 新加坡-东京 ${day2}/ 东京-北京 ${day3}`)
     await opensWith(phone, 'timelineStepOne')
     expect(await phone.stored('searchCondition')).toMatchObject({
       tripType: 'CT',
@@ -140,7 +138,7 @@ describe('a search', () => {
 it('starts nothing without a network, and loads its pictures when that is back', async () => {
   const { phone, home } = await openHome()
   await phone.emit('networkStatusDidChange', { status: 'NONE' })
-  await tap(home, '搜索机票')
+  await tapText(home, '搜索机票')
   await home.getByText('网络已失联，请检查网络设置').waitFor()
   expect(await phone.stored('searchCondition')).toBeNull()
   expect(await phone.stack()).toHaveLength(1)
@@ -191,7 +189,7 @@ describe('the route', () => {
     await phone.start('flights')
     const home = await phone.shows(HOME)
     await asked
-    await tap(home, '北京')
+    await tapText(home, '北京')
     await opensWith(phone, 'flightCity?depOrArr=dep')
     await returnWith(phone, { depCity: tokyo })
     await home.getByText('东京').waitFor()
@@ -199,20 +197,24 @@ describe('the route', () => {
     const named = phone.page.waitForResponse('**/find-lang-airport/**')
     tellPosition()
     await named
-    await home.waitForTimeout(100)
+    await phone.settled()
     expect(await home.getByText('东京').count()).toBe(1)
   })
 
   it('leads from Beijing to Singapore in a new language, also after an exchange on iOS', async () => {
-    const { phone, home } = await openHome({ platform: 'ios', storage: { searchHistory: [] } })
+    const { phone, home } = await openHome({
+      platform: 'ios',
+      storage: { searchHistory: [] },
+      hasClock: true,
+    })
     const route = async () => (await home.locator('.cities').first().innerText()).match(/[^\s()]{2,}/g)
     await home.getByText('北京').waitFor()
     await home.getByRole('button', { name: '交换' }).click()
     await expect.poll(route).toEqual(['新加坡', '北京'])
 
     await phone.emit('langChange', { lang: 'en' })
-    await tap(home, 'Round-trip')
-    await home.waitForTimeout(600)
+    await tapText(home, 'Round-trip')
+    await phone.pass(600)
     expect(await route()).toEqual(['Beijing', 'BJS', 'Singapore', 'SIN'])
     expect(await phone.stored('searchHistory')).toBeNull()
   })
@@ -225,16 +227,16 @@ describe('the passengers', () => {
     const more = (kind: string) => sheet.getByRole('button', { name: `${kind} 增加` })
     const counts = () => sheet.locator('output').allTextContents()
 
-    await tap(home, '成人 1，儿童 0')
+    await tapText(home, '成人 1，儿童 0')
     await more('成人').click()
     for (let attempt = 0; attempt < 6; attempt++) await more('儿童').click({ force: true })
     expect(await counts()).toEqual(['2', '4'])
     await sheet.getByRole('button', { name: '关闭' }).click()
-    await tap(home, '成人 1，儿童 0')
+    await tapText(home, '成人 1，儿童 0')
     expect(await counts()).toEqual(['1', '0'])
     await phone.back()
     await sheet.waitFor({ state: 'detached' })
-    await tap(home, '成人 1，儿童 0')
+    await tapText(home, '成人 1，儿童 0')
     expect(await phone.stored('passengerNumber')).toBeNull()
 
     await more('成人').click()
@@ -281,7 +283,7 @@ describe('a banner', () => {
     const answered = phone.page.waitForResponse((response) => response.url().includes(btoa('TYO')))
     await home.getByRole('button', { name: '东京' }).click()
     await answered
-    await home.waitForTimeout(100)
+    await phone.settled()
     await opensWith(phone, page)
     const { departureDate: depDate, returnDate, seatType: cabinType } = reDirect
     expect(await phone.stored('searchCondition')).toEqual(

@@ -1,6 +1,7 @@
 import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { openPhone } from './support/phone'
+import { fill, tapButton } from './support/screen'
 
 const PAGE = 'tests/login'
 const SAMPLE_CODE = '1234'
@@ -12,13 +13,9 @@ async function openGate(options: Parameters<typeof openPhone>[0], opener = 'gate
   return { phone, frame, events: () => frame.locator('.events').textContent() }
 }
 
-const tap = (frame: Frame, name: string) => frame.getByRole('button', { name, exact: true }).tap()
-const fill = (frame: Frame, label: string, text: string) =>
-  frame.getByLabel(label, { exact: true }).fill(text)
-
 async function askForCode(frame: Frame, mobile: string) {
   await fill(frame, '手机号码', mobile)
-  await tap(frame, '获取验证码')
+  await tapButton(frame, '获取验证码')
 }
 
 describe('in the main app', () => {
@@ -41,7 +38,7 @@ describe('in the main app', () => {
     const phone = await openPhone({ page: PAGE })
     await phone.answer('nativeModule', 'openLoginPage', answer)
     const frame = await phone.shows(PAGE)
-    await tap(frame, 'gate')
+    await tapButton(frame, 'gate')
     await expect.poll(() => frame.locator('.events').textContent()).toBe('fail')
     expect([await phone.stored('userBasicInfo'), await phone.stored('guid')]).toEqual([null, null])
   })
@@ -60,19 +57,19 @@ describe('in the flight edition', () => {
   it('a visitor logs in with a phone number and a code', async () => {
     const { phone, frame, events } = await openGate({ app: 'vumi', storage: { memberLogined: 'false' } })
     await fill(frame, '手机号码', '1390013900x')
-    await tap(frame, '获取验证码')
+    await tapButton(frame, '获取验证码')
     await frame.getByText('该号码无效，请重新输入').waitFor()
 
     await askForCode(frame, '13900139000')
     await frame.getByRole('button', { name: '60s' }).waitFor()
     await fill(frame, '短信验证码', '0000')
-    await tap(frame, '确认')
+    await tapButton(frame, '确认')
     await frame.getByText('验证码错误').waitFor()
     expect(await phone.stored('token')).toBeNull()
 
     await fill(frame, '短信验证码', SAMPLE_CODE)
     expect(await frame.getByText('验证码错误').count()).toBe(0)
-    await tap(frame, '确认')
+    await tapButton(frame, '确认')
     // The panel closes before it reports; a screen takes the failure as the order to close the gate.
     await expect.poll(events).toBe('fail, success G-100002')
     expect([await phone.stored('guid'), await phone.stored('memberLogined')]).toEqual(['G-100002', 'true'])
@@ -107,7 +104,7 @@ describe('in the flight edition', () => {
     ['panel', 'otherLogin', 'summary'],
   ])('the %s leads to the other ways to log in', async (opener, event, loginChannel) => {
     const { phone, frame, events } = await openGate({ app: 'vumi' }, opener)
-    await tap(frame, '其他登录方式')
+    await tapButton(frame, '其他登录方式')
     await expect.poll(phone.pages).toEqual([PAGE, `views/member/memberLogin?loginChannel=${loginChannel}`])
     expect(await events()).toBe(event)
   })
@@ -125,8 +122,8 @@ describe('in the flight edition', () => {
     await askForCode(frame, '13700137000')
     await frame.getByRole('button', { name: /^\d+s$/ }).waitFor()
     await fill(frame, '短信验证码', SAMPLE_CODE)
-    await tap(frame, '确认')
-    await tap(frame, '关闭')
+    await tapButton(frame, '确认')
+    await tapButton(frame, '关闭')
     expect(await events()).toBe('close')
     release()
     await expect.poll(phone.pages).toEqual([PAGE, 'views/booking/flightBooking'])

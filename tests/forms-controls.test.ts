@@ -4,8 +4,8 @@ import { openPhone } from './support/phone'
 
 const PAGE = 'tests/forms-controls'
 
-async function openControls() {
-  const phone = await openPhone({ page: PAGE, lang: 'EN' })
+async function openControls({ hasClock = false } = {}) {
+  const phone = await openPhone({ page: PAGE, lang: 'EN', hasClock })
   const frame = await phone.shows(PAGE)
   return { page: phone.page, frame, events: eventsOf(frame) }
 }
@@ -35,7 +35,7 @@ describe('a button', () => {
   })
 
   it('tells a long press from a press', async () => {
-    const { page, frame, events } = await openControls()
+    const { page, frame, events } = await openControls({ hasClock: true })
     const search = frame.getByRole('button', { name: 'Search Flights' })
     await search.click({ delay: 700 })
     expect(await events()).toEqual(['long'])
@@ -46,7 +46,7 @@ describe('a button', () => {
     await page.mouse.move(x + 20, y + 20)
     await page.mouse.down()
     await page.mouse.move(x + 60, y + 20)
-    await page.waitForTimeout(700)
+    await page.clock.runFor(700)
     await page.mouse.up()
     expect((await events()).filter((event) => event === 'long')).toHaveLength(1)
   })

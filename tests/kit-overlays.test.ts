@@ -4,7 +4,7 @@ import { openPhone, type Phone } from './support/phone'
 
 const PAGE = 'tests/kit-overlays'
 
-async function openPage(options: Parameters<typeof openPhone>[0] = {}) {
+async function openOverlays(options: Parameters<typeof openPhone>[0] = {}) {
   const phone = await openPhone({ page: PAGE, ...options })
   const frame = await phone.shows(PAGE)
   const tap = (name: string) => frame.getByRole('button', { name, exact: true }).tap()
@@ -23,7 +23,7 @@ const tapMask = (phone: Phone) => phone.page.touchscreen.tap(10, 60)
 
 describe('toasts, alerts and dialogs', () => {
   it.each(['toast', 'toastSub'])('%s lets the page be used and rests the back gesture', async (name) => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     await tap(name)
     await frame.locator('.toast').waitFor()
     expect(await swipeBack(phone)).toEqual([false])
@@ -33,7 +33,7 @@ describe('toasts, alerts and dialogs', () => {
   })
 
   it('an alert tells the tapped button and the tap beside it, and nothing else', async () => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     await tap('alert')
     await frame.getByRole('alertdialog').getByText('预订成功').tap()
     expect(await events(frame)).toBe('')
@@ -47,7 +47,7 @@ describe('toasts, alerts and dialogs', () => {
   })
 
   it('an alert scrolls a long message between its smallest and its greatest height', async () => {
-    const { frame, tap } = await openPage()
+    const { frame, tap } = await openOverlays()
     const message = frame.locator('.message')
     const height = () => message.evaluate((element) => element.getBoundingClientRect().height)
     await tap('longAlert')
@@ -61,7 +61,7 @@ describe('toasts, alerts and dialogs', () => {
   })
 
   it('a dialog is as high as its content when it may be', async () => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     await tap('dialog')
     await expect.poll(() => rect(frame, '[role=dialog]:not([inert])')).toMatchObject({ top: 400, left: 75 })
     await tapMask(phone)
@@ -70,7 +70,7 @@ describe('toasts, alerts and dialogs', () => {
 })
 
 it('a box has the keyboard until it closes, and the button that opened it has it then', async () => {
-  const { phone, frame } = await openPage()
+  const { phone, frame } = await openOverlays()
   const { keyboard } = phone.page
   const focused = () => frame.evaluate(() => document.activeElement?.textContent?.trim())
   const opener = frame.getByRole('button', { name: 'alert', exact: true })
@@ -92,7 +92,7 @@ describe('the sheet', () => {
     ['android', '', 0],
     ['ios', 'iPhone X', 66],
   ])('slides up from the edge of %s %s and out again', async (platform, device, room) => {
-    const { phone, frame, tap } = await openPage({ platform, device })
+    const { phone, frame, tap } = await openOverlays({ platform, device })
     await tap('sheet')
     await expect.poll(() => rect(frame, '.sheet >> nth=0')).toMatchObject({ fromBottom: room })
     expect(await swipeBack(phone)).toEqual([false])
@@ -110,8 +110,8 @@ describe('the panel over the fading overlay', () => {
   const closings = async (frame: Frame) => (await events(frame)).match(/panel close, bottom/g)?.length ?? 0
 
   it('says nothing when it begins closed, and reports each closing once', async () => {
-    const { phone, frame, tap } = await openPage()
-    await phone.page.waitForTimeout(500)
+    const { phone, frame, tap } = await openOverlays({ hasClock: true })
+    await phone.pass(500)
     expect(await events(frame)).toBe('')
 
     const ways = [
@@ -126,23 +126,23 @@ describe('the panel over the fading overlay', () => {
       await expect.poll(() => rect(frame, '.panel')).toMatchObject({ fromBottom: 121 })
       await close()
       await expect.poll(() => closings(frame)).toBe(index + 1)
-      await phone.page.waitForTimeout(500)
+      await phone.pass(500)
       expect(await closings(frame)).toBe(index + 1)
     }
     expect(await swipeBack(phone)).toEqual([])
   })
 
   it('stays away when it is turned off at once', async () => {
-    const { phone, frame } = await openPage()
+    const { phone, frame } = await openOverlays({ hasClock: true })
     const rest = await rect(frame, '.panel')
     await frame.evaluate(() => dispatchEvent(new Event('turn-on-and-off')))
-    await phone.page.waitForTimeout(500)
+    await phone.pass(500)
     expect(await rect(frame, '.panel')).toEqual(rest)
     expect(await events(frame)).toBe('')
   })
 
   it('follows a height that its screen measures late', async () => {
-    const { frame, tap } = await openPage()
+    const { frame, tap } = await openOverlays()
     await tap('details')
     await expect.poll(() => rect(frame, '.panel')).toMatchObject({ fromBottom: 121 })
     await frame.evaluate(() => dispatchEvent(new Event('measure')))
@@ -150,7 +150,7 @@ describe('the panel over the fading overlay', () => {
   })
 
   it('carries the popup, which opens by itself and tells only of taps beside it', async () => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     const top = async () => (await rect(frame, '.panel >> nth=1')).fromBottom
     await tap('popup')
     await expect.poll(top).toBe(0)
@@ -168,7 +168,7 @@ describe('the panel over the fading overlay', () => {
 
 describe('the picker', () => {
   it('slides in and out for its owner, also where the host can not rest the back gesture', async () => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     await phone.withhold('nativeModule', 'enableSwipeBack')
     const left = async () => (await rect(frame, '[aria-label=请选择区号]')).left
     expect(await left()).toBe(750)
@@ -185,7 +185,7 @@ describe('the picker', () => {
     ['that drifts', { x: 80, y: 400 }, { x: 300, y: 550 }, ''],
     ['that is too short', { x: 80, y: 400 }, { x: 230, y: 400 }, ''],
   ])('closes for a swipe %s: %j to %j', async (_, from, to, expected) => {
-    const { phone, frame, tap } = await openPage()
+    const { phone, frame, tap } = await openOverlays()
     await tap('picker')
     await expect.poll(async () => (await rect(frame, '[aria-label=请选择区号]')).left).toBe(0)
     const session = await phone.page.context().newCDPSession(phone.page)
@@ -197,7 +197,7 @@ describe('the picker', () => {
     await touch('touchStart', [from])
     await touch('touchMove', [to])
     await touch('touchEnd', [])
-    await phone.page.waitForTimeout(100)
+    await phone.drawn()
     expect(await events(frame)).toBe(expected)
   })
 })

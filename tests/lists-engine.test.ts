@@ -6,7 +6,7 @@ import { drag, swipe } from './support/gestures'
 const PAGE = 'tests/lists-engine'
 
 async function openList(query: Record<string, unknown> = {}) {
-  const phone = await openPhone({ page: PAGE, query })
+  const phone = await openPhone({ page: PAGE, query, hasClock: Boolean(query.play) })
   const frame = await phone.shows(PAGE)
   await frame.getByText('Row 1', { exact: true }).waitFor()
   return { phone, page: phone.page, frame, list: frame.locator('.list') }
@@ -128,10 +128,10 @@ describe('a slider', () => {
     const { phone, page, frame } = await openList({ play: true })
     const turns = async () => (await events(frame)).filter((event) => event.startsWith('slide')).length
     await expect.poll(turns, { timeout: 3000 }).toBe(1)
-    await swipe(page, frame.locator('.slider'), { x: 20 }, () => page.waitForTimeout(1500))
+    await swipe(page, frame.locator('.slider'), { x: 20 }, () => phone.pass(1500))
     expect(await turns()).toBe(1)
     await phone.open('home')
-    await page.waitForTimeout(1500)
+    await phone.pass(1500)
     expect(await turns()).toBe(1)
     await phone.back()
     await expect.poll(turns, { timeout: 3000 }).toBe(2)

@@ -9,6 +9,7 @@ async function openTabs(query: Record<string, unknown> = {}, platform = 'android
   const frame = await phone.shows(PAGE)
   const line = frame.locator('.orders .line')
   return {
+    phone,
     page: phone.page,
     frame,
     events: async () => ((await frame.locator('.events').textContent()) ?? '').split(', '),
@@ -46,10 +47,10 @@ describe('a tab bar', () => {
   })
 
   it('leaves its line where it is until its owner answers', async () => {
-    const { page, frame, lineLeft, selected } = await openTabs({ deaf: true })
+    const { phone, frame, lineLeft, selected } = await openTabs({ deaf: true })
     await frame.getByText('待支付').click()
     expect(await selected('orders')).toBe('待支付')
-    await page.waitForTimeout(300)
+    await phone.drawn()
     expect(await lineLeft()).toBe(68.75)
   })
 })
@@ -78,12 +79,12 @@ describe('a tab page', () => {
 
 describe('a list view', () => {
   it('refreshes and loads more until it is complete', async () => {
-    const { page, frame, events, list } = await openTabs()
+    const { phone, page, frame, events, list } = await openTabs()
     await list.evaluate((element) => element.scrollTo(0, element.scrollHeight))
     await list.getByText('正在加载...').waitFor()
     await list.getByText('没有更多了...').waitFor()
     await list.evaluate((element) => element.scrollTo(0, element.scrollHeight))
-    await page.waitForTimeout(100)
+    await phone.drawn()
     expect((await events()).filter((event) => event === 'more')).toHaveLength(1)
 
     await list.evaluate((element) => element.scrollTo(0, 0))

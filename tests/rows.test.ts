@@ -1,13 +1,10 @@
 import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
-import { openPhone } from './support/phone'
+import { openPage, openPhone } from './support/phone'
 
 type Options = Parameters<typeof openPhone>[0]
 
-async function open(page: string, options: Options = {}) {
-  const phone = await openPhone({ page: `tests/${page}`, ...options })
-  return { phone, frame: await phone.shows(`tests/${page}`) }
-}
+const open = (page: string, options?: Options) => openPage(`tests/${page}`, options)
 
 const events = (frame: Frame) => expect.poll(() => frame.locator('.events').textContent())
 const card = (frame: Frame, id: string) => frame.locator(`[data-id="${id}"]`)
@@ -31,10 +28,10 @@ describe('a result row', () => {
   })
 
   it('opens one flight for two quick taps', async () => {
-    const { frame } = await open('rows')
+    const { phone, frame } = await open('rows', { hasClock: true })
     await card(frame, 'direct').dblclick()
     await events(frame).toBe('onclick')
-    await frame.waitForTimeout(500)
+    await phone.pass(500)
     await card(frame, 'budget').click()
     await events(frame).toBe('onclick, onclick')
   })
@@ -110,13 +107,13 @@ describe('the itinerary', () => {
   const rows = (frame: Frame) => frame.locator('section').first().locator('.flight')
 
   it('folds a leg at each tap and opens all for a picture', async () => {
-    const { frame } = await open('itinerary', { lang: 'EN' })
+    const { phone, frame } = await open('itinerary', { lang: 'EN', hasClock: true })
     await heads(frame).first().click()
     await expect.poll(() => rows(frame).count()).toBe(0)
     expect(await heads(frame).first().innerText()).toMatch(/Beijing - Singapore 19:00-15:50\s*\+1/)
 
     await heads(frame).first().dblclick()
-    await frame.waitForTimeout(300)
+    await phone.pass(300)
     expect(await rows(frame).count()).toBe(0)
 
     await frame.getByText('share').click()
@@ -128,11 +125,11 @@ describe('the itinerary', () => {
     ['RT', 'booking', 2],
     ['OW', 'summary', 1],
   ])('cannot fold where it has the screen for itself: %s, %s', async (tripType, source, legs) => {
-    const { frame } = await open('itinerary', { query: { tripType, source } })
+    const { phone, frame } = await open('itinerary', { query: { tripType, source }, hasClock: true })
     expect(await heads(frame).count()).toBe(legs)
     expect(await frame.locator('button.head').count()).toBe(0)
     await heads(frame).first().click()
-    await frame.waitForTimeout(300)
+    await phone.pass(300)
     expect(await rows(frame).count()).toBe(3)
   })
 

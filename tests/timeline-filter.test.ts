@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { openPhone } from './support/phone'
+import { openResults } from './support/results'
 import {
   answerSearches,
   flight,
@@ -39,14 +40,8 @@ const choices = (airlines = [CHINA, SINGAPORE, EASTERN]) => ({
 })
 const found = () => results([flight(1200)], choices())
 
-async function openResults(answer: SearchAnswer = found, searched: Record<string, unknown> = {}) {
-  const gateway = answerSearches(answer)
-  const phone = await openPhone({
-    page: STEP,
-    storage: { searchCondition: search(searched) },
-    prepare: gateway.prepare,
-  })
-  const frame = await phone.shows(STEP)
+async function openOptions(answer: SearchAnswer = found, searched: Record<string, unknown> = {}) {
+  const { phone, gateway, frame } = await openResults({ answer, searched, query: undefined })
   const bar = frame.getByRole('contentinfo')
   const shows = (name: string) => bar.getByRole('button', { name, exact: true }).waitFor()
   const button = (name: string) => frame.getByRole('button', { name, exact: true })
@@ -87,7 +82,7 @@ const NO_FILTER = [
 
 describe('the bar', () => {
   it('names the order and the stops that are asked for, also of a round trip without any', async () => {
-    const { gateway, shows, tap } = await openResults(found, { tripType: 'RT' })
+    const { gateway, shows, tap } = await openOptions(found, { tripType: 'RT' })
     await shows('最便宜')
     await shows('任意中转')
     expect(asked(gateway).sorters).toEqual([{ sortType: 'price', sortOrder: 'asc', voyage: 0 }])
@@ -106,7 +101,7 @@ describe('the bar', () => {
       { key: 'stops', values: [0], voyage: 0 },
       { key: 'airline', values: ['MU'], voyage: 0 },
     ]
-    const { shows, tap, frame, choice } = await openResults(found, { filters })
+    const { shows, tap, frame, choice } = await openOptions(found, { filters })
     await shows('只看直飞')
     await tap('筛选')
     await frame.getByRole('tab', { name: '航空公司' }).click()
@@ -116,7 +111,7 @@ describe('the bar', () => {
 
 it('another order begins with its first row', async () => {
   const rows = Array.from({ length: 15 }, (_, index) => flight(1001 + index))
-  const { frame, tap, shows } = await openResults(() => results(rows, choices()))
+  const { frame, tap, shows } = await openOptions(() => results(rows, choices()))
   await frame.getByText('1,015').scrollIntoViewIfNeeded()
   expect(await frame.getByText('1,001').boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y < 0) })
   await tap('性价比最高', '最快')
@@ -126,7 +121,7 @@ it('another order begins with its first row', async () => {
 
 it('a list of direct flights stays one when an older answer comes late', async () => {
   let answerLate = (_: unknown) => {}
-  const { gateway, tap, frame } = await openResults(({ filters }, count) => {
+  const { phone, gateway, tap, frame } = await openOptions(({ filters }, count) => {
     if (filters.length) return results([flight(1500)], choices())
     return count === 1 ? found() : new Promise((resolve) => (answerLate = resolve))
   })
@@ -134,12 +129,12 @@ it('a list of direct flights stays one when an older answer comes late', async (
   await tap('任意中转', '只看直飞')
   await frame.getByText('1,500').waitFor()
   answerLate(results([flight(900, { hasStop: true })]))
-  await frame.page().waitForTimeout(300)
+  await phone.settled()
   expect(await frame.getByText('900', { exact: true }).count()).toBe(0)
 })
 
 it('a session that expires during a change is reported', async () => {
-  const { tap, button } = await openResults(({ sorters }) =>
+  const { tap, button } = await openOptions(({ sorters }) =>
     sorters[0]!.sortType === 'price' ? SESSION_EXPIRED : found(),
   )
   await tap('性价比最高', '最便宜')
@@ -148,7 +143,7 @@ it('a session that expires during a change is reported', async () => {
 
 describe('the filters', () => {
   it('are asked for together, and keep the stops', async () => {
-    const { gateway, tap, tick, phone, isOpen } = await openResults()
+    const { gateway, tap, tick, phone, isOpen } = await openOptions()
     await tap('任意中转', '最多一次中转', '筛选')
     await tick(
       '起降时间>06:00-12:00',
@@ -189,7 +184,7 @@ describe('the filters', () => {
   })
 
   it('of an alliance are those of its airlines', async () => {
-    const { gateway, frame, button, choice, tap } = await openResults()
+    const { gateway, frame, button, choice, tap } = await openOptions()
     await tap('筛选')
     await frame.getByRole('tab', { name: '航空公司' }).click()
     await tap('寰宇一家')
@@ -205,7 +200,7 @@ describe('the filters', () => {
 
   it('are current ones at each opening, chosen as they are asked for, however the last one ended', async () => {
     let airlines = [CHINA, EASTERN]
-    const { phone, gateway, frame, choice, tap, tick, isOpen } = await openResults(() =>
+    const { phone, gateway, frame, choice, tap, tick, isOpen } = await openOptions(() =>
       results([flight(1200)], choices(airlines)),
     )
     await tap('筛选')
@@ -236,7 +231,7 @@ describe('the filters', () => {
   })
 
   it('offer no time between flights when there is only one', async () => {
-    const { gateway, frame, choice, tap, tick } = await openResults()
+    const { gateway, frame, choice, tap, tick } = await openOptions()
     await tap('筛选')
     await tick('中转时长>0-4小时', '机型>大机型')
     await tap('确认', '任意中转', '只看直飞')
@@ -250,7 +245,7 @@ describe('the filters', () => {
 })
 
 it('without a network everything stays as it is, and open', async () => {
-  const { phone, gateway, frame, choice, tap, tick } = await openResults()
+  const { phone, gateway, frame, choice, tap, tick } = await openOptions()
   await phone.answer('nativeModule', 'checkNetWorkStatus', { status: 'NONE' })
   await tap('筛选')
   await tick('机型>大机型')

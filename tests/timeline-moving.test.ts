@@ -1,36 +1,22 @@
 import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
+import { dateIn } from './support/dates'
 import { swipe } from './support/gestures'
-import { openPhone } from './support/phone'
-import { answerSearches, flight, results, search, type SearchAnswer } from './support/searches'
+import { openResults, type ResultsOptions } from './support/results'
+import { tapText } from './support/screen'
+import { flight, results, type SearchAnswer } from './support/searches'
 
-const FIRST_STEP = 'timelineStepOne'
-const DAY = 86_400_000
-
-/** "YYYY-MM-DD" on this phone, near enough to be booked. */
-const dateIn = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('sv')
 const monthAndDay = (date: string) => `${date.slice(5, 7)}月${date.slice(8)}日`
 const BEGIN = dateIn(30)
 
-type Options = Parameters<typeof openPhone>[0] & { searched?: Record<string, unknown> }
-
-async function openResults(answer: SearchAnswer, { searched, ...options }: Options = {}) {
-  const gateway = answerSearches(answer)
-  const phone = await openPhone({
-    page: FIRST_STEP,
-    query: { from: 'scriptFlightsIndex' },
-    storage: { searchCondition: search({ depDate: BEGIN, returnDate: dateIn(33), ...searched }) },
-    prepare: gateway.prepare,
-    ...options,
-  })
-  return { phone, gateway, frame: await phone.shows(FIRST_STEP) }
-}
+/** On days near enough to be booked. */
+const openTrip = (answer: SearchAnswer, { searched, ...options }: ResultsOptions = {}) =>
+  openResults({ ...options, answer, searched: { depDate: BEGIN, returnDate: dateIn(33), ...searched } })
 
 /** Flights of one day, from this price on. */
 const flightsOf = (date: string, price: number, count = 1) =>
   Array.from({ length: count }, (_, index) => flight(price + index, { date }))
 
-const tap = (frame: Frame, text: string) => frame.getByText(text, { exact: true }).click()
 const prices = (frame: Frame) => frame.locator('.price b').allTextContents()
 const lists = (frame: Frame, ...expected: string[]) =>
   expect.poll(() => prices(frame), { timeout: 5000 }).toEqual(expected)
@@ -42,12 +28,12 @@ describe('another day', () => {
     'is searched for by the strip and by the date picker on %s',
     async (platform) => {
       const days = [BEGIN, dateIn(32), dateIn(60)]
-      const { phone, gateway, frame } = await openResults(
+      const { phone, gateway, frame } = await openTrip(
         ({ sessionId }) => {
           const session = Number(sessionId.split('-')[1]) - 1
           return results(flightsOf(days[session]!, 1000 * (session + 1)))
         },
-        { platform },
+        { platform, hasClock: true },
       )
       await lists(frame, '1,000')
       await frame.getByText('后一天').dblclick()
@@ -60,7 +46,8 @@ describe('another day', () => {
       await picker.waitFor()
       await phone.back()
       await phone.emit('notifyPop')
-      await phone.page.waitForTimeout(600)
+      await phone.pass(600)
+      await phone.settled()
       expect(await prices(frame)).toEqual(['2,000'])
       expect(gateway.sessions).toHaveLength(2)
 
@@ -76,8 +63,25 @@ describe('another day', () => {
     },
   )
 
+  it('is given up for a flight that is tapped right after it', async () => {
+    const { phone, gateway, frame } = await openTrip(() => results(flightsOf(BEGIN, 1000)), {
+      hasClock: true,
+    })
+    await lists(frame, '1,000')
+    const taps = [
+      await frame.getByText('后一天').elementHandle(),
+      await frame.getByText('1,000').elementHandle(),
+    ]
+    await frame.evaluate((elements) => elements.forEach((element) => (element as HTMLElement).click()), taps)
+    await expect.poll(phone.pages).toHaveLength(2)
+    await phone.pass(2000)
+    expect(gateway.sessions).toHaveLength(1)
+    expect(await phone.stored('searchCondition')).toMatchObject({ depDate: BEGIN })
+    expect(await frame.getByText(monthAndDay(BEGIN)).count()).toBe(1)
+  })
+
   it('shows its own flights, whatever became of the rows that were asked for before', async () => {
-    const { frame } = await openResults(({ sessionId, pageNumber }) => {
+    const { frame } = await openTrip(({ sessionId, pageNumber }) => {
       if (pageNumber > 1) return undefined
       if (sessionId === 'session-1') return results(flightsOf(BEGIN, 1000, 15), { totalCount: 40 })
       const date = sessionId === 'session-2' ? dateIn(31) : BEGIN
@@ -86,14 +90,14 @@ describe('another day', () => {
     await frame.getByText('1,000').waitFor()
     await scrollToEnd(frame)
     await frame.getByText('加载中...').waitFor()
-    await tap(frame, '后一天')
+    await tapText(frame, '后一天')
     await lists(frame, '3,000')
-    await tap(frame, '显示更多航班')
+    await tapText(frame, '显示更多航班')
     expect(await prices(frame)).toEqual(['3,000', '4,000'])
     await frame.getByText('已显示所有航班').waitFor()
 
     // Nobody has asked for the poorer flights of this day yet.
-    await tap(frame, '前一天')
+    await tapText(frame, '前一天')
     await frame.getByText('显示更多航班').waitFor()
     expect(await prices(frame)).toEqual(['3,000'])
   })
@@ -109,7 +113,7 @@ describe('a long list', () => {
   const rowCount = (frame: Frame) => frame.locator('.price').count()
 
   it('grows to its end while people read on', async () => {
-    const { frame, gateway } = await openResults(page)
+    const { frame, gateway } = await openTrip(page)
     await frame.getByText('1,000').waitFor()
     await expect
       .poll(
@@ -129,7 +133,7 @@ describe('a long list', () => {
   })
 
   it('is brought up to date by a pull, and grows with it', async () => {
-    const { phone, frame, gateway } = await openResults(page)
+    const { phone, frame, gateway } = await openTrip(page)
     const row = frame.getByText('1,001')
     await row.waitFor()
     await swipe(phone.page, row, { y: 300 })
@@ -139,7 +143,7 @@ describe('a long list', () => {
 })
 
 it('a round trip can be chosen as a whole instead', async () => {
-  const { phone, frame } = await openResults(
+  const { phone, frame } = await openTrip(
     ({ voyage }) => results(flightsOf(voyage ? dateIn(33) : BEGIN, 1000)),
     { searched: { tripType: 'RT' } },
   )
@@ -161,7 +165,7 @@ describe('recommendations of the host', () => {
   const listed = () => results(flightsOf(BEGIN, 1000, 15), { totalCount: 15 })
 
   it('open on android from the banner', async () => {
-    const { phone, frame } = await openResults(listed, { lang: 'EN' })
+    const { phone, frame } = await openTrip(listed, { lang: 'EN' })
     await frame.getByRole('button', { name: 'ZyvraPick' }).click()
     const clicks = await phone.calls('eventModule', 'mobEventClick')
     expect(clicks.slice(-3)).toEqual([['ai15_entrance2'], [''], ['entrance_top_click']])
@@ -177,7 +181,7 @@ describe('recommendations of the host', () => {
   })
 
   it('open on ios from a button that comes as people read on, and goes at the top', async () => {
-    const { phone, frame } = await openResults(listed, { platform: 'ios', searched: { tripType: 'RT' } })
+    const { phone, frame } = await openTrip(listed, { platform: 'ios', searched: { tripType: 'RT' } })
     await frame.getByText('1,000').waitFor()
     const ways = frame.getByRole('button', { name: 'AI帮我选' })
     const waysAt = async (top: number, count: number) => {
@@ -195,7 +199,7 @@ describe('recommendations of the host', () => {
   })
 
   it('are not offered within the mainland', async () => {
-    const { frame } = await openResults(listed, { searched: { isDomesticCabinType: 1 } })
+    const { frame } = await openTrip(listed, { searched: { isDomesticCabinType: 1 } })
     await frame.getByText('1,000').waitFor()
     await scrollToEnd(frame)
     await frame.getByText('已显示所有航班').waitFor()
@@ -204,7 +208,7 @@ describe('recommendations of the host', () => {
 })
 
 it('a score explains itself and picks no flight', async () => {
-  const { phone, frame } = await openResults(() => results(flightsOf(BEGIN, 1000)))
+  const { phone, frame } = await openTrip(() => results(flightsOf(BEGIN, 1000)))
   await frame.getByText('8.2').click()
   const popup = frame.getByRole('dialog')
   for (const text of ['飞行时间短', '比平均少1小时', '价格低', '比平均少200元'])

@@ -1,27 +1,10 @@
 import { describe, expect, it } from 'vitest'
+import { dateIn } from './support/dates'
 import { openPhone } from './support/phone'
-import {
-  answerSearches,
-  flight,
-  RETURN,
-  results,
-  search,
-  SESSION_EXPIRED,
-  type SearchAnswer,
-} from './support/searches'
+import { openResults } from './support/results'
+import { flight, RETURN, results, SESSION_EXPIRED } from './support/searches'
 
 const FIRST_STEP = 'timelineStepOne'
-
-async function openResults(searched: Record<string, unknown>, answer: SearchAnswer) {
-  const gateway = answerSearches(answer)
-  const phone = await openPhone({
-    page: FIRST_STEP,
-    query: { from: 'scriptFlightsIndex' },
-    storage: { searchCondition: search(searched) },
-    prepare: gateway.prepare,
-  })
-  return { phone, gateway, frame: await phone.shows(FIRST_STEP) }
-}
 
 describe('a round trip', () => {
   const flights = ({ voyage }: { voyage: number }) =>
@@ -30,10 +13,10 @@ describe('a round trip', () => {
       : results([flight(1100, { hasStop: true }), flight(1200)])
 
   it('is chosen leg by leg, a connection on the way out only after a look at it', async () => {
-    const { phone, gateway, frame } = await openResults(
-      { tripType: 'RT', adultCount: 2, childCount: 1 },
-      flights,
-    )
+    const { phone, gateway, frame } = await openResults({
+      searched: { tripType: 'RT', adultCount: 2, childCount: 1 },
+      answer: flights,
+    })
     await frame.getByText('1,100').click()
     expect(await phone.pages()).toHaveLength(1)
     await frame.getByRole('button', { name: '继续' }).dblclick()
@@ -59,13 +42,18 @@ describe('a round trip', () => {
   })
 
   it('can be chosen anew after a return, which searches on only once', async () => {
-    const { phone, gateway, frame } = await openResults({ tripType: 'RT' }, flights)
+    const { phone, gateway, frame } = await openResults({
+      searched: { tripType: 'RT' },
+      answer: flights,
+      hasClock: true,
+    })
     await frame.getByText('1,200').click()
     await phone.shows('timelineStepTwo')
     await phone.back()
     await phone.shows(FIRST_STEP)
     await expect.poll(() => gateway.sessions.length).toBe(2)
-    await phone.page.waitForTimeout(500)
+    await phone.pass(500)
+    await phone.settled()
     expect(gateway.sessions).toHaveLength(2)
     expect(await frame.locator('[aria-current=true]').textContent()).toContain('1,200')
 
@@ -87,16 +75,15 @@ it('a search from the home looks for all its passengers, there and back', async 
 
   const creation = phone.page.waitForRequest('**/create-session')
   await home.getByText('搜索机票').click()
-  const dateIn = (days: number) =>
-    new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv').replaceAll('-', '')
+  const dayIn = (days: number) => dateIn(days).replaceAll('-', '')
   expect((await creation).postDataJSON()).toMatchObject({
     adultAmount: 2,
     childAmount: 1,
     queryObj: {
       tripType: 'RT',
       item: [
-        { from: { c: 'BJS', t: 'C' }, to: { c: 'SIN', t: 'C' }, date: dateIn(0) },
-        { from: { c: 'SIN', t: 'C' }, to: { c: 'BJS', t: 'C' }, date: dateIn(3) },
+        { from: { c: 'BJS', t: 'C' }, to: { c: 'SIN', t: 'C' }, date: dayIn(0) },
+        { from: { c: 'SIN', t: 'C' }, to: { c: 'BJS', t: 'C' }, date: dayIn(3) },
       ],
     },
   })
@@ -104,9 +91,9 @@ it('a search from the home looks for all its passengers, there and back', async 
 })
 
 it('an expired search begins again when the notice is read', async () => {
-  const { gateway, frame } = await openResults({}, ({ sessionId }) =>
-    sessionId === 'session-1' ? SESSION_EXPIRED : results([flight(1200)]),
-  )
+  const { gateway, frame } = await openResults({
+    answer: ({ sessionId }) => (sessionId === 'session-1' ? SESSION_EXPIRED : results([flight(1200)])),
+  })
   await frame.getByRole('button', { name: '我知道了' }).click()
   await frame.getByText('1,200').waitFor()
   expect(gateway.sessions).toHaveLength(2)

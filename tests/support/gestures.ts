@@ -27,7 +27,7 @@ export async function swipe(page: Page, element: Locator, by: Way, beforeLift?: 
   await touch('touchStart', [from])
   for (const point of way(from, by)) {
     await touch('touchMove', [point])
-    await page.waitForTimeout(16)
+    await page.evaluate(() => new Promise(requestAnimationFrame))
   }
   await beforeLift?.()
   await touch('touchEnd', [])

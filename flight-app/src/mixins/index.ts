@@ -8,6 +8,7 @@ import { i18n, t, tc } from '@flight/plugins/i18n'
 import { routerPage } from '@flight/router/page'
 import { getBaseUrl } from '@flight/utils/modules/navigator'
 import { getQueryStringByName } from '@flight/utils/tools/string'
+import { askHost } from '@toolkit/ask-host'
 import { getCurrentInstance, getCurrentScope, ref, type Ref } from 'vue'
 import { developerTools } from './developer-tools'
 import { currency, isIphoneX, lang } from './host-values'
@@ -24,10 +25,9 @@ function getQuery(key: string): string {
 }
 
 /** The host's currency at this moment. */
-function getCurrency2(): Promise<string | undefined> {
-  const { getCurrency } = hostModule('nativeModule')
-  if (isWeb || !getCurrency) return Promise.resolve('CNY')
-  return new Promise((resolve) => getCurrency((answer) => resolve(answer?.currency)))
+async function getCurrency2(): Promise<string | undefined> {
+  if (isWeb || !hostModule('nativeModule').getCurrency) return 'CNY'
+  return (await askHost('nativeModule', 'getCurrency'))?.currency
 }
 
 /** A height of the 750 by 1334 design on the screen at hand. */

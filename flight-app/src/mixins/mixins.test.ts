@@ -3,6 +3,7 @@ import type { Environment, HostBridge } from '@engine/bridge'
 import { startHost } from '@engine/testing'
 import { routerPage } from '@flight/router/page'
 import { getQueryStringByName } from '@flight/utils/tools/string'
+import { mount } from '@vue/test-utils'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 
 const ADDRESS = 'http://phone/flight-app/pages/views/flights/summary.html'
@@ -47,6 +48,17 @@ it.each([
 ])('reads from %s the value of %s', (query, name, value) => {
   openAt(query)
   expect(getQueryStringByName(name)).toBe(value)
+})
+
+it('tells a component, and no other, that one of its composables has opened a page', async () => {
+  startHost({ 'mynavigator.push': undefined })
+  const { usePage } = await import('./index')
+  const pages: ReturnType<typeof usePage>[] = []
+  const Screen = { setup: () => void pages.push(usePage(), usePage()), render: () => null }
+  mount(Screen)
+  mount(Screen)
+  pages[1]!.router.push({ page: routerPage.flights })
+  expect(pages.map(({ isFirstAppear }) => isFirstAppear.value)).toEqual([false, false, true, true])
 })
 
 describe('page addresses', () => {

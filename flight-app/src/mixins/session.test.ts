@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
-import type { PageInstance } from '@engine/bridge'
-import { startHost } from '@engine/testing'
+import { hostedPage, startHost } from '@engine/testing'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { startGateway } from '../../../gateway/testing'
 
@@ -24,8 +23,6 @@ async function openPage(answers: Record<string, unknown> = {}, appName = 'vumi')
     },
     { appName },
   )
-  let instance!: PageInstance
-  window.hostBridge!.attach = (_, attached) => (instance = attached)
   vi.resetModules()
   const { usePage } = await import('./index')
   const visited = () =>
@@ -38,7 +35,7 @@ async function openPage(answers: Record<string, unknown> = {}, appName = 'vumi')
           .map((address) => String(address).replace(/^.*\/|\.html.*$/g, ''))
           .join(),
       ])
-  return { ...usePage(), visited, instance }
+  return { ...usePage(), visited, instance: hostedPage() }
 }
 
 const text = () => document.body.textContent

@@ -2,6 +2,7 @@
 import { Credential, SelectedPassenger } from '@flight/utils/class'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { computed } from 'vue'
 import { useStore, type Traveller } from '.'
 
 type Category = Credential['category']
@@ -175,6 +176,15 @@ describe('the edited traveller', () => {
       subProprity: 'number',
       value: '11010519491231002X',
     })
+
+  it('is drawn again after a change that names the plain record', () => {
+    const [editor, passenger] = [openPage(), traveller('a')]
+    editor.SET_PASSENGER({ value: passenger })
+    const shown = computed(() => editor.passenger!.credential.number)
+    expect(shown.value).toBe('a-PP')
+    editor.modifyPassenger({ passenger, proprity: 'credential', subProprity: 'number', value: 'E123' })
+    expect(shown.value).toBe('E123')
+  })
 
   it('is filled in from the identity card when new', async () => {
     const editor = await edit(traveller('', ['ID']))

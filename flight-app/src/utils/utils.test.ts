@@ -1,11 +1,10 @@
 // @vitest-environment happy-dom
-import type { HostBridge } from '@engine/bridge'
+import { startHost } from '@engine/testing'
 import { expect, it } from 'vitest'
 import * as utils from '.'
 
 function runOn(platform: 'android' | 'iOS', [deviceWidth, deviceHeight] = [1080, 1920]) {
-  const environment = { platform, deviceWidth, deviceHeight }
-  window.hostBridge = { environment } as HostBridge
+  startHost({}, { platform, deviceWidth, deviceHeight })
 }
 
 it.each([

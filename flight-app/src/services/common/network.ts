@@ -1,20 +1,13 @@
-import { hostModule } from '@engine/host-module'
 import { t } from '@flight/plugins/i18n'
 import { model } from '@flight/utils/modules/model'
+import { askHost } from '@toolkit/ask-host'
 import { joined } from './joined'
 
-const askHost = joined(
-  () =>
-    new Promise<boolean>((resolve) => {
-      const { checkNetWorkStatus } = hostModule('nativeModule')
-      if (checkNetWorkStatus) checkNetWorkStatus((answer) => resolve(answer?.status !== 'NONE'))
-      else resolve(true)
-    }),
-)
+const networkStatus = joined(() => askHost('nativeModule', 'checkNetWorkStatus'))
 
 /** Whether the phone is online; on request the member hears when it is not. */
 export async function validNetwork(needToast?: boolean): Promise<boolean> {
-  const isOnline = await askHost()
+  const isOnline = (await networkStatus())?.status !== 'NONE'
   if (!isOnline && needToast) void model.toast({ message: t('network_err')!, duration: 0.5 })
   return isOnline
 }

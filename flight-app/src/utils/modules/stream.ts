@@ -1,5 +1,5 @@
-import { hostModule } from '@engine/host-module'
 import { stream, type FetchRequest, type FetchResponse } from '@engine/stream'
+import { askHost } from '@toolkit/ask-host'
 
 const TIME_LIMIT = 60_000
 
@@ -70,8 +70,7 @@ function accept(method: Method, response: FetchResponse) {
 
 /** What the host makes over a request for the gateway to check; nothing from a host that makes none. */
 export function requestToken(subject: unknown): Promise<string | undefined> {
-  const { getWToken } = hostModule('nativeModule')
-  return new Promise((resolve) => (getWToken ? getWToken(subject, resolve) : resolve(undefined)))
+  return askHost('nativeModule', 'getWToken', subject)
 }
 
 export const exchange = (request: FetchRequest): Promise<FetchResponse> =>

@@ -3,6 +3,7 @@ import type { PriceCalendar } from '@flight/services/flight/records'
 import { getCalendarMessage } from '@flight/services/flight/services'
 import { isPriceCalendar } from '@flight/services/flight/shapes'
 import { getCALENDARMESSAGE, parseStored } from '@flight/services/localstorage'
+import { useNewest } from '@toolkit/newest'
 import { ref, shallowRef } from 'vue'
 import { priceCalendarRequest, type PriceCalendarTrip } from './calendar-query'
 import type { MonthRecord } from './format'
@@ -13,7 +14,7 @@ export function useDayPrices() {
   const { getCurrency2, lang } = usePage()
   const months = shallowRef<readonly MonthRecord[]>([])
   const symbol = ref('¥')
-  let newestRequest = 0
+  const requests = useNewest()
 
   function show(calendar: Partial<PriceCalendar>) {
     if (!isPriceCalendar(calendar)) return
@@ -31,11 +32,11 @@ export function useDayPrices() {
 
   /** A failure leaves the prices as they are. */
   async function load(trip: Omit<PriceCalendarTrip, 'currency' | 'lang'>) {
-    const request = ++newestRequest
+    const isNewest = requests.begin()
     try {
       const currency = (await getCurrency2()) || 'CNY'
       const answer = await getCalendarMessage(priceCalendarRequest({ ...trip, currency, lang: lang.value }))
-      if (request === newestRequest) show(answer)
+      if (isNewest()) show(answer)
     } catch (failure) {
       console.log('price calendar', failure)
     }

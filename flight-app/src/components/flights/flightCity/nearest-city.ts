@@ -1,16 +1,12 @@
-import { hostModule } from '@engine/host-module'
 import type { City } from '@flight/services/flight/records'
 import { findLangAirport, findNearest } from '@flight/services/flight/services'
+import { askHost } from '@toolkit/ask-host'
 import { toValue, type MaybeRefOrGetter } from 'vue'
-
-type Position = { lgt?: number | string; lat?: number | string } | undefined
 
 /** The large city next to the phone, named in this language; none where the host or the gateway knows no place. */
 export async function findNearestCity(language: MaybeRefOrGetter<string>): Promise<City | undefined> {
-  const { getLocation } = hostModule('nativeModule')
-  if (!getLocation) return undefined
   try {
-    const position = await new Promise<Position>((resolve) => getLocation((answer) => resolve(answer)))
+    const position = await askHost('nativeModule', 'getLocation')
     if (!position?.lgt) return undefined
     const { lgt, lat = '' } = position
     const lang = toValue(language)

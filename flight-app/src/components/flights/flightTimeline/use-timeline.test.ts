@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import type { PageInstance } from '@engine/bridge'
+import { hostedPage } from '@engine/testing'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope, reactive, type EffectScope } from 'vue'
@@ -14,15 +14,7 @@ import {
 import { prepareLeg } from './leg-rules'
 import { useTimeline } from './use-timeline'
 
-/** The host reaches the page through what its engine attaches at the start. */
-const host = vi.hoisted(() => {
-  const bridge = {
-    page: undefined as PageInstance | undefined,
-    attach: (_: Window, page: PageInstance) => void (bridge.page = page),
-    method: () => undefined,
-  }
-  return Object.assign(window, { hostBridge: bridge }).hostBridge
-})
+await vi.hoisted(async () => (await import('@engine/testing')).startHost({}))
 
 /** A request for flights that waits for its answer. */
 interface Question {
@@ -117,7 +109,7 @@ it('tells the gateway who searches, as far as it is known', async () => {
   expect(sessions[0]).not.toHaveProperty('User-Id')
 
   localStorage.setItem('guid', '"me"')
-  host.page!.receive('notifyPop', undefined)
+  hostedPage().receive('notifyPop', undefined)
   await seconds(1)
   expect(sessions[1]).toMatchObject({ 'User-Id': 'me' })
 })
@@ -362,8 +354,8 @@ it('holds back what the newest answer holds back, until someone asks for it', as
 describe('back from another page', () => {
   /** The host tells of one return in several ways. */
   async function comeBack() {
-    host.page!.receive('notifyPop', undefined)
-    host.page!.receive('notifyPop', undefined)
+    hostedPage().receive('notifyPop', undefined)
+    hostedPage().receive('notifyPop', undefined)
     await seconds(0.5)
   }
 

@@ -3,22 +3,23 @@ import { citySlots, isCitySlot } from '@flight/components/flights/flightCity/cit
 import { usePage } from '@flight/mixins'
 import type { City } from '@flight/services/flight/records'
 import { setCityHistory, storageName } from '@flight/services/localstorage'
-import { ref } from 'vue'
+import { useLeaveOnce } from '@toolkit/tap-lock'
+import { useTimer } from '@toolkit/timers'
 
 const CLOSE_DELAY = 300
 
 /** Hands the chosen city to whoever opened the picker, the host or the flight home, and closes the page. */
 export function useCityHandOver(slot: string) {
   const { getQuery, router } = usePage()
-  const isClosing = ref(false)
+  const { isLeaving: isClosing, leave } = useLeaveOnce()
+  const closing = useTimer()
 
-  function selectCity(city: City) {
-    if (isClosing.value) return
-    isClosing.value = true
-    if (getQuery('isFromNative')) giveToHost(city)
-    else if (isCitySlot(slot)) citySlots[slot].set({ ...city, needUpdate: true })
-    setTimeout(router.pop, CLOSE_DELAY)
-  }
+  const selectCity = (city: City) =>
+    leave(() => {
+      if (getQuery('isFromNative')) giveToHost(city)
+      else if (isCitySlot(slot)) citySlots[slot].set({ ...city, needUpdate: true })
+      closing.start(CLOSE_DELAY, router.pop)
+    })
 
   return { selectCity, isClosing }
 }

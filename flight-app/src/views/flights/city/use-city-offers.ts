@@ -6,7 +6,8 @@ import { isCity } from '@flight/services/flight/shapes'
 import { getCityHistory, parseStored } from '@flight/services/localstorage'
 import { checkValue } from '@flight/utils/check-value'
 import { soundEntries } from '@toolkit/shapes'
-import { computed, onMounted, onScopeDispose, reactive, shallowRef, type Ref } from 'vue'
+import { useTimer } from '@toolkit/timers'
+import { computed, onMounted, reactive, shallowRef, type Ref } from 'vue'
 
 const HOT_CITIES_SHOWN = 15
 /** By then the host has told its language. */
@@ -46,12 +47,11 @@ export function useCityOffers(isInternational: Ref<boolean>) {
   storedHistory(true).then((cities) => (histories.international = cities))
   storedHistory(false).then((cities) => (histories.mainland = cities))
 
-  let request: ReturnType<typeof setTimeout>
+  const request = useTimer()
   onMounted(() => {
     findNearestCity(lang).then((city) => (nearestCity.value = city))
-    request = setTimeout(loadHotCities, REQUEST_DELAY)
+    request.start(REQUEST_DELAY, loadHotCities)
   })
-  onScopeDispose(() => clearTimeout(request))
 
   return { locatedCity, recentCities, hotCities }
 }

@@ -2,8 +2,9 @@ import { usePage } from '@flight/mixins'
 import type { City } from '@flight/services/flight/records'
 import { getHotFlights } from '@flight/services/flight/services'
 import { isCity } from '@flight/services/flight/shapes'
-import { debounce } from '@flight/utils/tools/util'
+import { useNewest } from '@toolkit/newest'
 import { soundEntries } from '@toolkit/shapes'
+import { useTimer } from '@toolkit/timers'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 
 const TYPING_PAUSE = 400
@@ -20,7 +21,8 @@ export function useCitySearch(text: Ref<string>) {
   /** Whether the newest run found a text to search for. */
   const hasText = ref(false)
   const shownHits = computed(() => hits.value.slice(0, shownCount.value))
-  let newestSearch = 0
+  const searches = useNewest()
+  const typing = useTimer()
 
   async function findCities() {
     try {
@@ -34,10 +36,10 @@ export function useCitySearch(text: Ref<string>) {
   async function search() {
     hasText.value = text.value !== ''
     if (!hasText.value) return
-    const search = ++newestSearch
+    const isNewest = searches.begin()
     phase.value = 'searching'
     const cities = await findCities()
-    if (search !== newestSearch) return
+    if (!isNewest()) return
     phase.value = cities.length ? 'found' : 'nothing'
     if (!cities.length) return
     hits.value = cities
@@ -48,7 +50,7 @@ export function useCitySearch(text: Ref<string>) {
     if (shownCount.value < hits.value.length) shownCount.value += PAGE_SIZE
   }
 
-  watch(text, debounce(search, TYPING_PAUSE))
+  watch(text, () => typing.start(TYPING_PAUSE, search))
 
   return { phase, shownHits, showMore, hasText }
 }

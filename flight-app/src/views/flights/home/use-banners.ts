@@ -2,20 +2,21 @@ import { onHostEvent } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import type { Banner } from '@flight/services/flight/records'
 import { getSliderContent } from '@flight/services/flight/services'
+import { useNewest } from '@toolkit/newest'
 import { shallowRef, watch } from 'vue'
 
 /** The pictures at the top of the home. */
 export function useBanners() {
   const { lang, openWebView, validNetwork } = usePage()
   const imageList = shallowRef<(Banner & { src: string })[]>([])
-  let newestRequest = 0
+  const requests = useNewest()
 
   async function refreshSliderContent() {
     if (!(await validNetwork())) return
-    const request = ++newestRequest
+    const isNewest = requests.begin()
     try {
       const banners = await getSliderContent(lang.value)
-      if (request !== newestRequest || !Array.isArray(banners)) return
+      if (!isNewest() || !Array.isArray(banners)) return
       const withPicture = banners.filter(({ imageUrl }) => imageUrl)
       imageList.value = withPicture.map((banner) => ({ ...banner, src: banner.imageUrl }))
     } catch {

@@ -3,9 +3,10 @@ import { priceCalendarRequest } from '@flight/components/flights/flightCalendar/
 import { usePage } from '@flight/mixins'
 import { getCalendarMessage } from '@flight/services/flight/services'
 import { setCALENDARMESSAGE } from '@flight/services/localstorage'
+import { useNewest } from '@toolkit/newest'
+import { useTimer } from '@toolkit/timers'
 import { watch } from 'vue'
 import { tripTypes, type EditedSearch } from './edited-search'
-import { useTimer } from '@toolkit/timers'
 
 const PAUSE = 500
 
@@ -13,15 +14,15 @@ const PAUSE = 500
 export function usePriceCalendar(search: EditedSearch) {
   const { lang } = usePage()
   const startTimer = useTimer().start
-  let newestRequest = 0
+  const requests = useNewest()
 
   async function getCalendar(currency = search.currency, seatClass = search.cabinType) {
-    const request = ++newestRequest
+    const isNewest = requests.begin()
     const { depCity, arrCity, date } = search.segments[0]
     const trip = { depCity, arrCity, depDate: date, tripType: tripTypes[search.index]!, seatClass }
     try {
       const answer = await getCalendarMessage(priceCalendarRequest({ ...trip, currency, lang: lang.value }))
-      if (request === newestRequest) setCALENDARMESSAGE(answer)
+      if (isNewest()) setCALENDARMESSAGE(answer)
     } catch {
       // The calendar also opens without prices.
     }

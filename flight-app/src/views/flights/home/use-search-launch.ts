@@ -14,6 +14,7 @@ import {
 import TalkingDataService from '@flight/services/talkingData/service'
 import UmengService from '@flight/services/umeng/service'
 import { removeCabinType } from '@flight/services/webLocalstorage/flightsIndex'
+import { askHost } from '@toolkit/ask-host'
 import { useToast } from '@toolkit/toast'
 import type { WayOut } from '@toolkit/way-out'
 import type { Ref } from 'vue'
@@ -34,10 +35,9 @@ const NO_ROOM = {
 /** The results then take the search from the phone's storage. */
 const FROM_HOME = { from: 'scriptFlightsIndex' }
 
-function askCurrency(): Promise<string | undefined> {
-  const { getCurrency } = hostModule('nativeModule')
-  if (!getCurrency) return Promise.resolve(undefined)
-  return new Promise((resolve) => getCurrency((answer) => resolve(answer?.currency || 'CNY')))
+async function askCurrency() {
+  if (!hostModule('nativeModule').getCurrency) return undefined
+  return (await askHost('nativeModule', 'getCurrency'))?.currency || 'CNY'
 }
 
 /** The ways to the results: the search button and the banners that advertise a route. */

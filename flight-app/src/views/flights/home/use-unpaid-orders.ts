@@ -1,19 +1,20 @@
 import { usePage } from '@flight/mixins'
 import { getMemberGuid, parseStored } from '@flight/services/localstorage'
 import { getOrderList } from '@flight/services/order/services'
+import { useNewest } from '@toolkit/newest'
 import { ref } from 'vue'
 
 /** Whether a flight order of the member waits for its payment. */
 export function useUnpaidOrders() {
   const { getLogined, getToken, lang } = usePage()
   const needRedPoint = ref(false)
-  let newestCheck = 0
+  const checks = useNewest()
 
   async function checkRedPoint() {
-    const check = ++newestCheck
+    const isNewest = checks.begin()
     try {
       const hasUnpaid = await hasUnpaidOrder()
-      if (check === newestCheck && hasUnpaid !== undefined) needRedPoint.value = hasUnpaid
+      if (isNewest() && hasUnpaid !== undefined) needRedPoint.value = hasUnpaid
     } catch (failure) {
       console.log('unpaid orders', failure)
     }

@@ -1,5 +1,4 @@
 import { environment } from '@engine/environment'
-import { hostModule } from '@engine/host-module'
 import { FIRST_PAGE_SIZE } from '@flight/components/flights/flightTimeline/leg-rules'
 import { isMainApp } from '@flight/services/common/session'
 import { isSearch } from '@flight/services/flight/shapes'
@@ -10,6 +9,7 @@ import {
   storageName,
   type SearchCondition,
 } from '@flight/services/localstorage'
+import { askHost } from '@toolkit/ask-host'
 
 /** Up to this version the host's own copy of the search is the one that counts. */
 const LAST_VERSION_WITH_COPY = '3.15.0'
@@ -19,12 +19,8 @@ const OWN_PAGES = ['scriptFlightsIndex', 'timelineC']
 
 const versions = new Intl.Collator('en', { numeric: true })
 
-const hostCopy = () =>
-  new Promise<string>((resolve) => {
-    const { getStorageItem } = hostModule('nativeModule')
-    if (getStorageItem) getStorageItem(storageName.ZYVRASEARCHCONDITION, resolve)
-    else resolve('')
-  })
+const hostCopy = async () =>
+  (await askHost('nativeModule', 'getStorageItem', storageName.ZYVRASEARCHCONDITION)) ?? ''
 
 /** The search that the first step begins with, as the page's query wants it. */
 export async function loadFirstSearch(getQuery: (name: string) => string): Promise<SearchCondition | null> {

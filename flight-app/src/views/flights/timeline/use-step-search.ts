@@ -1,4 +1,3 @@
-import { onHostEvent } from '@engine/page'
 import { prepareLeg } from '@flight/components/flights/flightTimeline/leg-rules'
 import { usePage } from '@flight/mixins'
 import {
@@ -11,6 +10,7 @@ import {
   removeSelectedCoupon,
   type SearchCondition,
 } from '@flight/services/localstorage'
+import { useBackKey } from '@toolkit/back-key'
 import { shallowRef } from 'vue'
 
 const storedSearch = async () => parseStored(await getSearchCondition())
@@ -20,9 +20,7 @@ export function useStepSearch(stepNum: number, load: () => Promise<SearchConditi
   const { jumpBack } = usePage()
   const search = shallowRef<ReturnType<typeof prepareLeg>>()
   // Without a search there is no list that would listen.
-  onHostEvent('popBack', () => {
-    if (!search.value) jumpBack()
-  })
+  useBackKey(() => search.value || jumpBack())
 
   async function start() {
     const [query, steps] = [await load(), parseStored(await getStepList())]

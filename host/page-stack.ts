@@ -108,9 +108,11 @@ export class PageStack {
     }
   }
 
+  /** A page that was opened by a link has nothing below it to return to, and closes alone. */
   popToUrl(address: string) {
     const index = this.cards.findLastIndex((card) => withoutQuery(card.address) === withoutQuery(address))
-    if (index >= 0 && index < this.cards.length - 1) this.popTo(index)
+    if (index < 0) this.pop()
+    else if (index < this.cards.length - 1) this.popTo(index)
   }
 
   replace(address: string, animation: unknown = 'none') {

@@ -1,0 +1,207 @@
+import type { Traveller } from '@flight/store'
+import type { Frame } from 'playwright-core'
+import { describe, expect, it } from 'vitest'
+import { openForm, requestsTo } from './support/booking'
+import { dateIn } from './support/dates'
+import { drag } from './support/gestures'
+import { openPhoneAsMember } from './support/members'
+import type { Phone, PhoneOptions } from './support/phone'
+import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
+import { arrivesAt, confirmScan, edit, failOnce, holdPassport, kept, rowOf } from './support/travellers'
+
+const departure = `${dateIn(30).replaceAll('-', '/')} 08:00`
+
+async function openChoice(query: Record<string, unknown> = {}, options: PhoneOptions = {}) {
+  const trip = { remainSeat: 9, supportChild: true, firstTripTime: departure, lastTripTime: departure }
+  const opened = await openPhoneAsMember({ ...options, page: 'passengers', query: { ...trip, ...query } })
+  return { ...opened, list: await arrivesAt(opened.phone, 'passengers') }
+}
+
+const tick = (list: Frame, name: string) => list.getByRole('checkbox', { name }).tap()
+
+const ticked = (list: Frame) =>
+  list
+    .getByRole('checkbox', { checked: true })
+    .evaluateAll((boxes) => boxes.map((box) => box.ariaLabel!.split(' ').at(-1)).sort())
+
+async function booked(phone: Phone) {
+  const passengers = (await phone.stored('zyvra_store_selectedPassengers')) as Traveller[]
+  return passengers.map(({ givenName, credential }) => `${givenName} ${credential.category}`)
+}
+
+async function addByScan(phone: Phone, list: Frame) {
+  await holdPassport(phone)
+  await tapButton(list, '新增旅客')
+  const editor = await arrivesAt(phone, 'editPassengers')
+  await tapButton(editor, '拍照识别')
+  await confirmScan(editor)
+  return editor
+}
+
+async function save(editor: Frame) {
+  await tapButton(editor, '保存')
+  await tapButton(editor, '确认保存')
+}
+
+describe('choosing passengers', () => {
+  it('refuses more passengers than seats, and a passport that expires too soon', async () => {
+    const { phone, list } = await openChoice({ remainSeat: 2 })
+    await list.getByText('余票2张，最多选2人').waitFor()
+    await tapButton(list, '确定')
+    await hears(list, '请至少添加1个旅客')
+
+    await rowOf(list, 'WANG/LEI').getByText('证件有效期不符合要求').waitFor()
+    for (const name of ['WANG/LEI', 'LI/NA', 'ZHANG/WEI', 'TAYLOR/EMMA']) await tick(list, name)
+    await hears(list, '最多可选2人')
+    await phone.settled()
+    expect(await ticked(list)).toEqual(['LI/NA', 'ZHANG/WEI'])
+  })
+
+  it('books them in the order of first ticking, each with the document that was chosen', async () => {
+    const { phone, list } = await openChoice()
+    await rowOf(list, 'LI/NA').getByRole('button', { name: /身份证/ }).tap()
+    await list.getByRole('dialog').getByText('港澳通行证').tap()
+    await rowOf(list, 'LI/NA').getByText('港澳通行证 C61234567').waitFor()
+    expect(await ticked(list)).toEqual([])
+
+    for (const name of ['TAYLOR/EMMA', 'ZHANG/WEI', 'CHAN/CHIMING', 'TAYLOR/EMMA', 'LI/NA', 'TAYLOR/EMMA', 'CHAN/'])
+      await tick(list, name)
+    await tapButton(list, '确定')
+    expect(await booked(phone)).toEqual(['NA GA', 'EMMA PP', 'WEI ID'])
+  })
+
+  it('offers a friend who has filled in the invitation once, and ticks them on the back key', async () => {
+    const { phone, list } = await openChoice({ shareDesc: '北京-新加坡' })
+    await phone.answer('nativeModule', 'openShare', '')
+    await tapButton(list, '邀请好友填写')
+    await tapButton(list, '请好友填写乘机人')
+    await expect.poll(() => phone.calls('nativeModule', 'openShare')).toHaveLength(1)
+    const [[kind, link, , description]] = (await phone.calls('nativeModule', 'openShare')) as [unknown[]]
+    expect([kind, description]).toEqual([3, '北京-新加坡'])
+    expect(link).toMatch(/\/#\/addPassenger\?sessionKey=[\w-]+&domestic=false$/)
+
+    await phone.settled()
+    await drag(phone.page, rowOf(list, 'ZHANG/WEI'), { y: 300 })
+    await list.getByText('收到1条好友填写的乘客信息').waitFor()
+    await phone.back()
+    await expect.poll(() => ticked(list)).toEqual(['ZHAO/MIN'])
+    await phone.back()
+    await expect.poll(phone.stack).toEqual([])
+  })
+
+  it.each([7, [null, { guid: 'bare' }]])('begins with nobody when the booking holds %j', async (stored) => {
+    const { list } = await openChoice({}, { storage: { zyvra_store_selectedPassengers: stored } })
+    await tick(list, 'LI/NA')
+    expect([await ticked(list), await flawsOf(list)]).toEqual([['LI/NA'], []])
+  })
+})
+
+describe('the passenger editor', () => {
+  it('takes a scanned and corrected passport to the booking form, also after a lost connection', async () => {
+    const { phone, member, form } = await openForm()
+    await form.getByText('乘机人', { exact: true }).tap()
+    const list = await arrivesAt(phone, 'passengers')
+    await holdPassport(phone, { number: 'E5550I234', firstName: 'LIV' })
+    await tapButton(list, '新增旅客')
+    const editor = await arrivesAt(phone, 'editPassengers')
+    await tapButton(editor, '拍照识别')
+
+    const overlay = editor.getByRole('dialog', { name: '拍照识别' })
+    await overlay.getByLabel('证件号码').fill('E555 01234')
+    await phone.back()
+    await tapButton(editor, '我点错了')
+    await tapButton(editor, '确认无误')
+    await overlay.getByText('签发地：BEIJING').waitFor()
+    await overlay.getByRole('button', { name: /签发地/ }).tap()
+    await button(editor, '(HK) 中国香港').first().tap()
+    await tapButton(editor, '确认无误')
+    await overlay.getByText('“LIV” 不符合汉语拼音规则').waitFor()
+    await overlay.getByLabel('姓(拼音/英文)').fill('Liu')
+    await tapButton(editor, '确认无误')
+
+    await failOnce(phone, 'POST', /\/credential$/)
+    await save(editor)
+    await hears(editor, '保存失败')
+    expect(await editor.getByLabel('证件号码').inputValue()).toBe('E55501234')
+    await save(editor)
+
+    await arrivesAt(phone, 'passengers')
+    await expect.poll(() => ticked(list)).toContain('LIU/YANG')
+    expect((await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')).toMatchObject([
+      { birthday: '1990-07-03', nationality: 'CN', credentials: [{ number: 'E55501234', issueAt: 'HK' }] },
+    ])
+    await tapButton(list, '确定')
+    await arrivesAt(phone, 'flightBooking')
+    await form.getByText('护照 E55501234').waitFor()
+  })
+
+  it.each([
+    [/\/passenger$/, '保存失败', []],
+    [/\/credential$/, '证件保存失败', ['YANG']],
+  ])('says beyond its page that %s was refused', async (address, message, selection) => {
+    const { phone, list } = await openChoice()
+    const editor = await addByScan(phone, list)
+    await failOnce(phone, 'POST', address, { resultCode: 418 })
+    await save(editor)
+    await phone.page.getByText(message, { exact: true }).waitFor()
+    const travellers = (await phone.stored('zyvra_store_selectedTravellers')) as Traveller[]
+    expect(travellers.map(({ givenName }) => givenName)).toEqual(selection)
+  })
+
+  it('needs only the number and the Chinese name for an identity card', async () => {
+    const { phone, member, list } = await openChoice({ domestic: true, remainSeat: -1 })
+    await tapButton(list, '新增旅客')
+    const editor = await arrivesAt(phone, 'editPassengers')
+    await fill(editor, '证件号码', '11010519491231002x')
+    await fill(editor, '姓(中文)', '刘')
+    await tapButton(editor, '保存')
+    await hears(editor, '请输入中文名')
+    await fill(editor, '名(中文)', '芳')
+    await tapButton(editor, '保存')
+    await editor.getByText('110105 19491231 002x').waitFor()
+    await tapButton(editor, '确认保存')
+
+    await arrivesAt(phone, 'passengers')
+    await rowOf(list, '刘芳').waitFor()
+    expect(await ticked(list)).toEqual([])
+    expect((await kept(member, 'passengers')).at(-1)).toMatchObject({
+      birthday: '1949-12-31',
+      gender: 'FEMALE',
+      credentials: [{ number: '11010519491231002X' }],
+    })
+  })
+
+  it('warns of data that contradicts the identity card, and keeps the date of issue', async () => {
+    const { phone, member, list } = await openChoice({ supportCards: '["PP"]' })
+    const { guid, credentials } = (await kept(member, 'passengers')).find(({ givenName }) => givenName === 'NA')!
+    const path = `/api-member-service-auth-v2/api/v1/member/${member.guid}/passenger/${guid}/credential`
+    await member.ask(path, { ...credentials[1], issueDate: '2020-08-31' })
+    await phone.emit('notifyPop')
+    await phone.settled()
+
+    const editor = await edit(phone, list, 'LI/NA', 'editPassengers')
+    const sent = requestsTo(phone.page, '/credential')
+    await tapText(editor, '性别')
+    await tapButton(editor, '男')
+    await tapButton(editor, '保存')
+    await editor.getByText('部分信息与常用信息不匹配，请重新确认').waitFor()
+    await tapButton(editor, '确认保存')
+    await arrivesAt(phone, 'passengers')
+    expect(sent).toEqual([{ ...credentials[1], issueDate: '2020-08-31' }])
+  })
+
+  it('deletes a ticked passenger at the second try, and only then unticks them', async () => {
+    const { phone, list } = await openChoice()
+    await tick(list, 'LI/NA')
+    const editor = await edit(phone, list, 'LI/NA', 'editPassengers')
+    await failOnce(phone, 'DELETE', /\/passenger\//)
+    for (const isTicked of [true, false]) {
+      await tapButton(editor, '删除')
+      await tapButton(editor, '确定删除')
+      if (isTicked) await hears(editor, '保存失败')
+      await expect.poll(() => phone.stored('zyvra_store_selectedTravellers')).toMatchObject([{ selected: isTicked }])
+    }
+    await arrivesAt(phone, 'passengers')
+    await rowOf(list, 'LI/NA').waitFor({ state: 'detached' })
+  })
+})

@@ -59,12 +59,22 @@ describe('choosing passengers', () => {
 
   it('books them in the order of first ticking, each with the document that was chosen', async () => {
     const { phone, list } = await openChoice()
-    await rowOf(list, 'LI/NA').getByRole('button', { name: /身份证/ }).tap()
+    await rowOf(list, 'LI/NA')
+      .getByRole('button', { name: /身份证/ })
+      .tap()
     await list.getByRole('dialog').getByText('港澳通行证').tap()
     await rowOf(list, 'LI/NA').getByText('港澳通行证 C61234567').waitFor()
     expect(await ticked(list)).toEqual([])
 
-    for (const name of ['TAYLOR/EMMA', 'ZHANG/WEI', 'CHAN/CHIMING', 'TAYLOR/EMMA', 'LI/NA', 'TAYLOR/EMMA', 'CHAN/'])
+    for (const name of [
+      'TAYLOR/EMMA',
+      'ZHANG/WEI',
+      'CHAN/CHIMING',
+      'TAYLOR/EMMA',
+      'LI/NA',
+      'TAYLOR/EMMA',
+      'CHAN/',
+    ])
       await tick(list, name)
     await tapButton(list, '确定')
     expect(await booked(phone)).toEqual(['NA GA', 'EMMA PP', 'WEI ID'])
@@ -127,9 +137,9 @@ describe('the passenger editor', () => {
 
     await arrivesAt(phone, 'passengers')
     await expect.poll(() => ticked(list)).toContain('LIU/YANG')
-    expect((await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')).toMatchObject([
-      { birthday: '1990-07-03', nationality: 'CN', credentials: [{ number: 'E55501234', issueAt: 'HK' }] },
-    ])
+    expect((await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')).toMatchObject(
+      [{ birthday: '1990-07-03', nationality: 'CN', credentials: [{ number: 'E55501234', issueAt: 'HK' }] }],
+    )
     await tapButton(list, '确定')
     await arrivesAt(phone, 'flightBooking')
     await form.getByText('护照 E55501234').waitFor()
@@ -173,7 +183,9 @@ describe('the passenger editor', () => {
 
   it('warns of data that contradicts the identity card, and keeps the date of issue', async () => {
     const { phone, member, list } = await openChoice({ supportCards: '["PP"]' })
-    const { guid, credentials } = (await kept(member, 'passengers')).find(({ givenName }) => givenName === 'NA')!
+    const { guid, credentials } = (await kept(member, 'passengers')).find(
+      ({ givenName }) => givenName === 'NA',
+    )!
     const path = `/api-member-service-auth-v2/api/v1/member/${member.guid}/passenger/${guid}/credential`
     await member.ask(path, { ...credentials[1], issueDate: '2020-08-31' })
     await phone.emit('notifyPop')
@@ -199,7 +211,9 @@ describe('the passenger editor', () => {
       await tapButton(editor, '删除')
       await tapButton(editor, '确定删除')
       if (isTicked) await hears(editor, '保存失败')
-      await expect.poll(() => phone.stored('zyvra_store_selectedTravellers')).toMatchObject([{ selected: isTicked }])
+      await expect
+        .poll(() => phone.stored('zyvra_store_selectedTravellers'))
+        .toMatchObject([{ selected: isTicked }])
     }
     await arrivesAt(phone, 'passengers')
     await rowOf(list, 'LI/NA').waitFor({ state: 'detached' })

@@ -33,7 +33,8 @@ async function saveBack(phone: Phone, editor: Frame) {
 describe('saved passengers', () => {
   it('adds one with two documents, marks them as the member, edits and deletes them', async () => {
     const { phone, member, lists } = await openLists()
-    const own = async () => (await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')
+    const own = async () =>
+      (await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')
     await remove(await edit(phone, lists, 'ZHANG/WEI', 'memberEditPassengers'))
     await arrivesAt(phone, 'memberPassengers')
 
@@ -91,21 +92,24 @@ describe('saved passengers', () => {
     [{ isDefault: 'true', showPrimarySign: 'false' }, 0, true],
     [{ showPrimarySign: 'true' }, 1, true],
     [{ isDefault: 'false' }, 0, false],
-  ])('opened with %j shows %i switches and saves the member in person: %s', async (query, switches, primary) => {
-    const { phone, lists: editor } = await openLists({ page: 'memberEditPassengers', query })
-    const sent = requestsTo(phone.page, '/passenger')
-    expect(await editor.getByRole('switch').count()).toBe(switches)
-    await tapButton(editor, '减少')
-    await tapButton(editor, '保存')
-    await hears(editor, '请至少添加1个证件')
-    await addDocument(editor, '身份证')
-    await fillAll(editor, { 证件号码: '110101199003077774', '姓(中文)': '刘', '名(中文)': '洋' })
-    await tapButton(editor, '保存')
-    await tapButton(editor, '确认')
-    await expect.poll(phone.stack).toEqual([])
-    expect(sent).toMatchObject([{ primary, gender: 'MALE', nationality: 'CN' }])
-    expect(await phone.stored('createdPassengers')).toMatchObject([{ familyNameZh: '刘' }])
-  })
+  ])(
+    'opened with %j shows %i switches and saves the member in person: %s',
+    async (query, switches, primary) => {
+      const { phone, lists: editor } = await openLists({ page: 'memberEditPassengers', query })
+      const sent = requestsTo(phone.page, '/passenger')
+      expect(await editor.getByRole('switch').count()).toBe(switches)
+      await tapButton(editor, '减少')
+      await tapButton(editor, '保存')
+      await hears(editor, '请至少添加1个证件')
+      await addDocument(editor, '身份证')
+      await fillAll(editor, { 证件号码: '110101199003077774', '姓(中文)': '刘', '名(中文)': '洋' })
+      await tapButton(editor, '保存')
+      await tapButton(editor, '确认')
+      await expect.poll(phone.stack).toEqual([])
+      expect(sent).toMatchObject([{ primary, gender: 'MALE', nationality: 'CN' }])
+      expect(await phone.stored('createdPassengers')).toMatchObject([{ familyNameZh: '刘' }])
+    },
+  )
 
   it('keeps each list alive behind its tab', async () => {
     const { phone, lists } = await openLists()
@@ -121,7 +125,11 @@ describe('saved passengers', () => {
 
 describe('addresses and receipt titles', () => {
   it('go from their editors through the voucher into the order', async () => {
-    const { phone, form } = await openForm({ route: 'BJS-SHA', hasClock: true, offer: (offer) => offer.isAirline })
+    const { phone, form } = await openForm({
+      route: 'BJS-SHA',
+      hasClock: true,
+      offer: (offer) => offer.isDirect,
+    })
     const orders = requestsTo<{ invoiceInfo: object }>(phone.page, '/createOrder')
     await pick(phone, form, '李 娜')
     await tapText(form, '报销凭证')
@@ -144,7 +152,12 @@ describe('addresses and receipt titles', () => {
     list = await arrivesAt(phone, 'memberPassengers')
     await tapButton(list, '新增地址信息')
     editor = await arrivesAt(phone, 'memberEditAddresses')
-    await fillAll(editor, { 姓名: '周婷', 手机号码: '13700137001', 邮政编码: '310013', 详细地址: '龙井路1号' })
+    await fillAll(editor, {
+      姓名: '周婷',
+      手机号码: '13700137001',
+      邮政编码: '310013',
+      详细地址: '龙井路1号',
+    })
     await editor.getByText('所在地区').first().tap()
     for (const name of ['浙江省', '杭州市', '西湖区']) await tapButton(editor, name)
     await saveBack(phone, editor)
@@ -176,7 +189,12 @@ describe('addresses and receipt titles', () => {
     )
     const editor = await phone.shows('memberEditAddresses')
     const sent = requestsTo(phone.page, '/address')
-    await fillAll(editor, { 姓名: '周婷', 手机号码: '13700137001', 邮政编码: '310013', 详细地址: '龙井路1号' })
+    await fillAll(editor, {
+      姓名: '周婷',
+      手机号码: '13700137001',
+      邮政编码: '310013',
+      详细地址: '龙井路1号',
+    })
     await editor.getByText('所在地区').first().tap()
     for (const name of ['浙江省', '杭州市', '西湖区']) await tapButton(editor, name)
     await tapButton(editor, '保存')

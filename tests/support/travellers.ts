@@ -14,7 +14,9 @@ export const rowOf = (list: Frame, text: string) => list.getByRole('listitem').f
 
 /** Waits until the page on top is this one and has all its answers. */
 export async function arrivesAt(phone: Phone, bundle: string) {
-  await expect.poll(async () => (await phone.pages()).at(-1)?.split('?')[0]).toMatch(new RegExp(`/${bundle}$`))
+  await expect
+    .poll(async () => (await phone.pages()).at(-1)?.split('?')[0])
+    .toMatch(new RegExp(`/${bundle}$`))
   const frame = await phone.shows(bundle)
   await phone.settled()
   return frame

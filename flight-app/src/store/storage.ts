@@ -1,6 +1,17 @@
-import { storedRecord } from '@flight/services/localstorage/record'
+import { isRecord, isText, listOf, recordWith, type Shape } from '@toolkit/shapes'
+import { storedRecord } from '@toolkit/stored-record'
 import { PREFIX_NAME } from './config'
 import type { State } from './state'
+
+const isDocument = recordWith({ category: isText })
+const isTraveller = recordWith({ credential: isDocument, credentials: listOf(isDocument) })
+
+const SHAPES: Record<keyof State, Shape> = {
+  selectedPassengers: listOf(isTraveller),
+  selectedTravellers: listOf(isTraveller),
+  passenger: (value) => value === null || isTraveller(value),
+  subjects: listOf(isRecord),
+}
 
 /** Pages share no memory: they hand the fields of their states to each other through the phone's storage. */
 export function createStorage(state: State) {
@@ -11,10 +22,10 @@ export function createStorage(state: State) {
     storedRecord(PREFIX_NAME + field).set(state[field])
   }
 
-  /** Nothing when the field was never stored. A change made while the storage was being asked counts. */
+  /** Nothing when the field was never stored, or is damaged. A change made while the storage was being asked counts. */
   async function load<Field extends keyof State>(field: Field): Promise<State[Field] | undefined> {
     const writesBefore = writes[field]
-    const text = await storedRecord<State[Field]>(PREFIX_NAME + field).get()
+    const text = await storedRecord<State[Field]>(PREFIX_NAME + field, SHAPES[field]).get()
     if (writes[field] !== writesBefore) return load(field)
     return text ? (JSON.parse(text) as State[Field]) : undefined
   }

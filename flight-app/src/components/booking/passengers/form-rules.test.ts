@@ -58,12 +58,19 @@ describe('a scanned passport', () => {
   }
 
   it('has the surname first, and dates with two digits', () => {
-    expect(readPassport(answer)).toMatchObject({ familyName: 'ZHANG', birthday: '1990-07-03', middleName: '' })
+    expect(readPassport(answer)).toMatchObject({
+      familyName: 'ZHANG',
+      birthday: '1990-07-03',
+      middleName: '',
+    })
   })
 
   it('is dropped for an absent field, not for an empty one', () => {
     expect(readPassport({ ...answer, birthDate: undefined })).toBeUndefined()
-    expect(readPassport({ ...answer, birthDate: '', lastName: '' })).toMatchObject({ birthday: '', givenName: '' })
+    expect(readPassport({ ...answer, birthDate: '', lastName: '' })).toMatchObject({
+      birthday: '',
+      givenName: '',
+    })
   })
 
   it.each([
@@ -126,7 +133,13 @@ it.each([
   [{ mobile: '12900139000' }, '请输入正确的手机号码'],
   [{ postcode: '31001' }, '请输入正确的邮政编码'],
 ])('an address with %j: %s', (fields, message) => {
-  const address = { name: '李娜', mobile: '13900139000', postcode: '310013', province: '浙江省', address: '88号' }
+  const address = {
+    name: '李娜',
+    mobile: '13900139000',
+    postcode: '310013',
+    province: '浙江省',
+    address: '88号',
+  }
   expect(findAddressFault(addressEntry({ ...address, ...fields }))).toBe(message)
 })
 
@@ -139,7 +152,9 @@ describe('a receipt title', () => {
     ['GOVDEPTS', 0, undefined],
     ['GOVDEPTS', 10, '请输入正确的纳税人识别号'],
   ] as const)('of %s with a tax number of %i characters: %s', (invoiceType, length, message) => {
-    expect(findInvoiceFault(invoiceEntry({ invoiceType, title: '云途', tin: '9'.repeat(length) }))).toBe(message)
+    expect(findInvoiceFault(invoiceEntry({ invoiceType, title: '云途', tin: '9'.repeat(length) }))).toBe(
+      message,
+    )
   })
 
   it('loses with its kind only what was shown, and is personal without a tax number', () => {

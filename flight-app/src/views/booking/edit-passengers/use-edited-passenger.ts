@@ -19,8 +19,7 @@ export function useEditedPassenger(supportCards: readonly string[], frombooking:
     void store.syncSelectedPassengers()
     if (!frombooking) void store.syncSelectedTravellers()
     await store.syncPassenger()
-    if (!store.passenger?.credential) return
-    store.passenger.credentials ??= []
+    if (!store.passenger) return
     copyPassenger.value = JSON.parse(JSON.stringify(store.passenger)) as Traveller
     if (!isNew.value) checkedCategory.value = store.passenger.credential.category
   }

@@ -57,7 +57,8 @@ export function offerRecord(product: Product, { language, currency }: Telling) {
     supplierNames: [supplier.name[language]],
     icons: [supplier.code === 'mu' ? 'muapi' : supplier.code],
     price: toCurrency(product.price, currency),
-    cashback: toCurrency(product.cashback, currency),
+    // In yuan, unlike the price: the booking form converts it with the verified rate.
+    cashback: product.cashback,
     enableBooking: product.isInApp,
     magic: isMagic,
     seats: product.seats,

@@ -1,7 +1,7 @@
+import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import { model } from '@flight/utils/modules/model'
 import { useBackKey } from '@toolkit/back-key'
-import { useLeaveOnce } from '@toolkit/tap-lock'
 import { useTimer } from '@toolkit/timers'
 
 const NOTICE_SECONDS = 0.5
@@ -10,12 +10,21 @@ const READING_MILLISECONDS = 800
 /** A form's page ends once: by its first success or by the way back, which is a pop unless `back` says otherwise. */
 export function useFormEnd(back?: () => unknown) {
   const { jumpBack, t } = usePage()
-  const { isLeaving, leave } = useLeaveOnce()
   const timer = useTimer()
-  let hasSucceeded = false
+  let phase: 'open' | 'succeeded' | 'left' = 'open'
 
-  const isOver = () => hasSucceeded || isLeaving.value
+  const isOver = () => phase !== 'open'
   const goBack = useBackKey(() => leave(back ?? jumpBack))
+
+  // The web build has no reset of its pages: it opens the next one on top, and the member can come back.
+  onViewAppear(() => phase === 'left' && (phase = 'open'))
+
+  function leave(close: () => unknown) {
+    if (phase === 'left') return
+    phase = 'left'
+    timer.stop()
+    close()
+  }
 
   /** Shows the catalogue text of `notice`, and goes on when it has been read. */
   function succeed(
@@ -24,7 +33,7 @@ export function useFormEnd(back?: () => unknown) {
     { seconds = NOTICE_SECONDS, milliseconds = READING_MILLISECONDS } = {},
   ) {
     if (isOver()) return
-    hasSucceeded = true
+    phase = 'succeeded'
     void model.toast({ message: t(notice)!, duration: seconds })
     timer.start(milliseconds, () => leave(next))
   }

@@ -160,7 +160,7 @@ it('makes room for the keyboard, and sends nothing without a network', async () 
 it('on the web the login page stays below the home, and the back key leads out of both', async () => {
   const member = await newMember()
   const { phone, frame } = await openPage('memberLogin', { app: 'vumi', platform: 'web' })
-  await typePassword(frame, member.mobile, member.password)
+  await typePassword(frame, member.email, member.password)
   await tapButton(frame, '登录')
   await phone.shows(HOME)
   await phone.back()

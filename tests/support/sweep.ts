@@ -39,6 +39,8 @@ export function sweep(area: Area) {
       const flaws: string[] = []
       let page = ''
       phone.page.on('response', (response) => {
+        // A page may ask for what only members get.
+        if (response.status() === 401 && settings.member !== '1') return
         if (response.status() >= 400) flaws.push(`${page}: ${response.status()} ${response.url()}`)
       })
       for (page of keys) {

@@ -48,6 +48,8 @@ export const settings = {
     springCarriage: { zh: `${files}/article/carriage-zh.html`, en: `${files}/article/carriage-en.html` },
     springRisks: { zh: `${files}/article/flight-risks-zh.html`, en: `${files}/article/flight-risks-en.html` },
   },
+  /** Where the visitors of the web build get the app, by their phone's system. */
+  appDownloads: { iOS: `${files}/article/download.html`, android: `${files}/article/download.html` },
   insurer: { phone: '400-000-1111', website: 'insurer.example.com' },
   /** What the insurer says about its products, by the keys of their introductions. */
   insuranceNotices: {

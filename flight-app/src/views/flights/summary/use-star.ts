@@ -1,5 +1,5 @@
 import { learnMemberId, memberId } from '@flight/components/flights/flightTimeline/member-id'
-import { useFavouriteStars } from '@flight/components/flights/flightTimeline/use-favourites'
+import { useFavouriteStars } from '@flight/components/flights/use-favourite-stars'
 import { asyncFavor, favorStyle } from '@flight/services/favorFlight/services'
 import { getFavorFlights, parseStored } from '@flight/services/localstorage'
 import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'

@@ -87,7 +87,7 @@ export function offersOf(trip: Trip): Offer[] {
   if (SELLING_AIRLINES.includes(airline.code)) {
     sellers.splice(start % 3, 0, { code: airline.code.toLowerCase(), name: airline.name })
   }
-  if (isSelfConnected(trip)) sellers.splice(0, sellers.length, zyvra, sellers[0]!)
+  if (isSelfConnected(trip)) sellers.splice(0, sellers.length, zyvra, agencies[start % agencies.length]!)
   const isQuick = chance('quick', identity) < 0.4
   const latecomers = isSelfConnected(trip) ? [] : agencies.filter((agency) => !sellers.includes(agency))
   function delayOf(index: number) {

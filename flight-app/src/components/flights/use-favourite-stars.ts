@@ -30,7 +30,11 @@ const TOAST_MILLISECONDS = 1000
 
 /** What the member and the analytics hear of a tapped star, by the answer of the service. */
 const outcomes: Record<1 | 2 | -1 | -2, ToastMessage & { event?: string }> = {
-  1: { title: 'flight_favor_success_title', content: 'flight_favor_success_msg', event: 'collect_flight_botton' },
+  1: {
+    title: 'flight_favor_success_title',
+    content: 'flight_favor_success_msg',
+    event: 'collect_flight_botton',
+  },
   2: { title: 'flight_favor_cancel_title', event: 'remove_flight_botton' },
   [-1]: { title: 'flight_favor_fail_title', content: 'flight_favor_fail_msg' },
   [-2]: { title: 'flight_favor_cancel_title_fail' },

@@ -49,7 +49,16 @@ export function useOffers(route: SummaryRoute) {
     if (answer?.resultCode !== 200) return undefined
     const { fsk, adultAmount, childAmount, sessionId, entrance } = route
     try {
-      return genSummaryRequest(answer, fsk, currency.value, lang.value, adultAmount, childAmount, sessionId, entrance)
+      return genSummaryRequest(
+        answer,
+        fsk,
+        currency.value,
+        lang.value,
+        adultAmount,
+        childAmount,
+        sessionId,
+        entrance,
+      )
     } catch {
       return undefined
     }
@@ -75,7 +84,8 @@ export function useOffers(route: SummaryRoute) {
     }
   }
 
-  const getFlightPriceNew = async () => getFlightPriceHandler(await getFlightPriceAsync().catch(() => undefined))
+  const getFlightPriceNew = async () =>
+    getFlightPriceHandler(await getFlightPriceAsync().catch(() => undefined))
 
   /** Tells whether there is an itinerary to show. */
   async function load() {

@@ -41,7 +41,10 @@ export function useVisit(appeared: () => void) {
 
   /** The first offers are on the screen. */
   function reportShown(tripType: TripType) {
-    UmengService.mobEventMapClick('summary_page', tripType === 'RT' ? 'from_timeline_ret' : 'from_timeline_dep')
+    UmengService.mobEventMapClick(
+      'summary_page',
+      tripType === 'RT' ? 'from_timeline_ret' : 'from_timeline_dep',
+    )
     hostModule('eventModule').mobEventClick?.('TheLastPast_Btn_Click')
     if (isWeb) onAppear()
     GrowingIOService.mobEventClick('summary_page')

@@ -1,0 +1,182 @@
+import type { Frame, Page } from 'playwright-core'
+import { describe, expect, it } from 'vitest'
+import { sampleFare } from '../gateway/sample-trips'
+import { newMember, openPhoneAsMember } from './support/members'
+import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
+import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
+
+const PRICES = '**/find-flights-price'
+const SUMMARY = 'flights/summary'
+const BOOKING = 'booking/flightBooking'
+
+const fare = sampleFare('BJS-SIN-BJS')
+const { productId } = fare.product()
+
+const buy = (frame: Frame) => button(frame, '帮我买').first()
+const redirect = (frame: Frame) => frame.getByRole('button', { name: /跳转\s*预订/ }).first()
+
+const onSummary = (options: PhoneOptions = {}): PhoneOptions => ({
+  ...options,
+  page: 'summary',
+  query: { fsk: fare.fsk, ...options.query },
+})
+
+async function openSummary(options: PhoneOptions = {}) {
+  const { phone, frame } = await openPage('summary', onSummary(options))
+  await frame.locator('.offer').first().waitFor()
+  return { phone, frame }
+}
+
+const topQuery = async (phone: Phone) => Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
+
+it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
+  const { phone, frame: home } = await openPage('flights', { hasClock: true, storage: { hasShowGuide: true } })
+  await tapText(home, '往返')
+  await tapButton(home, '搜索')
+  for (const step of ['timelineStepOne', 'timelineStepTwo']) {
+    const results = await phone.shows(step)
+    await results.getByText('直飞').first().click()
+  }
+
+  const frame = await phone.shows(SUMMARY)
+  await redirect(frame).tap()
+  await frame.getByText(/^前往.+完成预订$/).waitFor()
+  await phone.pass(5000)
+  const site = phone.page.frameLocator('iframe[src*=redirectBooking]')
+  await site.getByText('"tripType": "RT"').waitFor()
+  await phone.back()
+
+  await frame.locator('.offer', { hasText: '帮我买' }).first().getByText('退改').tap()
+  const rules = await phone.shows('flightOtaRuleNew')
+  await rules.getByText('出票、退票速度统计').waitFor()
+  expect(await flawsOf(rules)).toEqual([])
+})
+
+it('takes the back key for the hand-over panel, and then opens no site', async () => {
+  const { phone, frame } = await openSummary({ hasClock: true })
+  await redirect(frame).tap()
+  await frame.getByText('跳转预订平台...').waitFor()
+  await phone.back()
+  await phone.pass(6000)
+  expect(await phone.calls('nativeModule', 'openNativeWebViewWithBackTitle')).toEqual([])
+  expect(await phone.calls('nativeModule', 'enableSwipeBack')).toEqual([[false], [true]])
+  await phone.back()
+  await expect.poll(phone.pages).toEqual([])
+})
+
+describe('an offer in the app', () => {
+  it('opens the form once for a member of the main app, who came from a recommendation', async () => {
+    const query = { fromPage: 'ai', aiPickData: '{"card":7}' }
+    const { phone, member } = await openPhoneAsMember(onSummary({ query, storage: { selectedCoupon: {} } }))
+    const frame = await phone.shows(SUMMARY)
+    await buy(frame).waitFor()
+    expect(await phone.stored('selectedCoupon')).toBeNull()
+    const logged = phone.page.waitForRequest('**/event/log/submit')
+    await buy(frame).evaluate((element: HTMLElement) => [element.click(), element.click()])
+    await phone.shows(BOOKING)
+    expect(await phone.pages()).toHaveLength(2)
+    expect(await topQuery(phone)).toEqual({ fromPage: 'ai1.5' })
+    expect(await phone.stored('userBasicInfo')).toMatchObject({ guid: member.guid })
+    expect((await logged).postDataJSON()).toEqual({ event: 'aiPick_clickBuyForMe_mainCard', eventLog: { card: 7 } })
+  })
+
+  it("can be tapped again after the host's login was given up", async () => {
+    const { phone, frame } = await openSummary()
+    await phone.answer('nativeModule', 'openLoginPage', 'CANCEL')
+    for (const count of [1, 2]) {
+      await buy(frame).tap()
+      await expect.poll(() => phone.calls('nativeModule', 'openLoginPage')).toHaveLength(count)
+    }
+    expect(await phone.pages()).toHaveLength(1)
+  })
+
+  it('is stored for the form when a visitor of the flight edition logs in by SMS', async () => {
+    const { mobile } = await newMember()
+    const { phone, frame } = await openSummary({ app: 'vumi' })
+    await buy(frame).tap()
+    await fill(frame, '手机号码', mobile)
+    const sent = phone.page.waitForResponse('**/authenticate/code')
+    await tapButton(frame, '获取验证码')
+    await sent
+    await fill(frame, '验证码', '1234')
+    await tapButton(frame, '登录')
+    await phone.shows(BOOKING)
+    expect(await phone.stored('bookingItem')).toMatchObject({ productId })
+    expect(await phone.stored('productId')).toBe(productId)
+    expect(await phone.stored('stepList')).toHaveLength(2)
+  })
+
+  it('with mixed cabins is confirmed first', async () => {
+    const { fsk } = sampleFare('BJS-LON', {
+      cabinType: 'First',
+      where: ([first]) => new Set(first!.trip.itineraries[0]!.cabins).size > 1,
+    })
+    const { phone } = await openPhoneAsMember(onSummary({ app: 'vumi', query: { fsk } }))
+    const frame = await phone.shows(SUMMARY)
+    await buy(frame).tap()
+    await tapButton(frame, '我再看看')
+    expect(await phone.stored('bookingItem')).toBeNull()
+    await buy(frame).tap()
+    await tapButton(frame, '确认，继续预订')
+    await phone.shows(BOOKING)
+  })
+})
+
+it('has a visitor log in for the star, and then keeps the flight', async () => {
+  const { phone } = await openPhoneAsMember(onSummary({ member: '0' }))
+  const frame = await phone.shows(SUMMARY)
+  await tapButton(frame, '收藏')
+  await tapButton(frame, '立即登录')
+  const loaded = phone.page.waitForResponse('**/flight/query')
+  await phone.page.getByRole('button', { name: '登录 · Log in' }).tap()
+  await loaded
+  await tapButton(frame, '收藏')
+  await hears(frame, '收藏成功')
+  await button(frame, '已收藏').waitFor()
+  expect(await phone.stored('favorFlights')).toContain(fare.fsk)
+  expect(await phone.calls('eventModule', 'mobEventClick')).toContainEqual(['summary_collect_flight_botton'])
+})
+
+it('unfolds the flights for sharing, once while the host is busy', async () => {
+  const { phone, frame } = await openSummary()
+  await frame.getByRole('button', { expanded: true }).first().tap()
+  await frame.getByRole('button', { expanded: false }).waitFor()
+  await button(frame, '分享').evaluate((element: HTMLElement) => [element.click(), element.click()])
+  await frame.getByRole('button', { expanded: false }).waitFor({ state: 'detached' })
+  expect(await phone.calls('nativeModule', 'openShareSummary')).toHaveLength(1)
+})
+
+it('keeps the place in the list after a look at the rules', async () => {
+  const { phone, frame } = await openSummary()
+  await frame.getByText('退改').last().tap()
+  await phone.shows('flightOtaRuleNew')
+  const place = () => frame.locator('main').evaluate(({ scrollTop }) => scrollTop)
+  const before = await place()
+  const refreshed = phone.page.waitForResponse(PRICES)
+  await phone.back()
+  await refreshed
+  await buy(frame).waitFor()
+  expect([before > 0, await place()]).toEqual([true, before])
+})
+
+describe('without prices', () => {
+  const failOnce = (page: Page) => page.route(PRICES, (route) => route.abort(), { times: 1 })
+
+  it('a first failure can be tried again', async () => {
+    const phone = await openPhone(onSummary({ prepare: failOnce }))
+    const frame = await phone.shows(SUMMARY)
+    await tapButton(frame, '重试')
+    await buy(frame).waitFor()
+  })
+
+  it('a later failure leads to a new search for the same trip', async () => {
+    const { phone, frame } = await openSummary({ hasClock: true })
+    await failOnce(phone.page)
+    await phone.pass(9000)
+    await frame.getByText('暂无平台报价').waitFor()
+    await tapButton(frame, '重新搜索')
+    const results = await phone.shows('timelineStepOne')
+    await results.getByText('樟宜').first().waitFor()
+    expect(await flawsOf(results)).toEqual([])
+  })
+})

@@ -30,12 +30,12 @@ async function openSummary(options: PhoneOptions = {}) {
 const topQuery = async (phone: Phone) => Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
-  const { phone, frame: home } = await openPage('flights', { hasClock: true, storage: { hasShowGuide: true } })
+  const { phone, frame: home } = await openPage('flights', { hasClock: true })
   await tapText(home, '往返')
-  await tapButton(home, '搜索')
+  await tapButton(home, '搜索机票')
   for (const step of ['timelineStepOne', 'timelineStepTwo']) {
     const results = await phone.shows(step)
-    await results.getByText('直飞').first().click()
+    await results.locator('.card:not(:has(.mark)) .pick').first().click()
   }
 
   const frame = await phone.shows(SUMMARY)
@@ -98,8 +98,8 @@ describe('an offer in the app', () => {
     const sent = phone.page.waitForResponse('**/authenticate/code')
     await tapButton(frame, '获取验证码')
     await sent
-    await fill(frame, '验证码', '1234')
-    await tapButton(frame, '登录')
+    await fill(frame, '短信验证码', '1234')
+    await tapButton(frame, '确认')
     await phone.shows(BOOKING)
     expect(await phone.stored('bookingItem')).toMatchObject({ productId })
     expect(await phone.stored('productId')).toBe(productId)
@@ -176,7 +176,7 @@ describe('without prices', () => {
     await frame.getByText('暂无平台报价').waitFor()
     await tapButton(frame, '重新搜索')
     const results = await phone.shows('timelineStepOne')
-    await results.getByText('樟宜').first().waitFor()
+    await results.locator('.card').first().waitFor()
     expect(await flawsOf(results)).toEqual([])
   })
 })

@@ -22,7 +22,11 @@ it.each<[string, PhoneOptions, string]>([
   ['flightOtaRuleNew', { query: { rulelist, productId: 'P' }, platform: 'ios' }, 'from the query'],
   ['flightOtaRuleNew', { query: { rulelist: '{"rules' }, platform: 'ios' }, NO_RULES],
   ['flightOtaRule', { query: { rulelist, productId: 'P' }, lang: 'EN' }, 'search-upgrade EN'],
-  ['flightOtaRule', { query: { productId: 'P' }, storage: { rulelist: listOf('from storage') } }, 'from storage'],
+  [
+    'flightOtaRule',
+    { query: { productId: 'P' }, storage: { rulelist: listOf('from storage') } },
+    'from storage',
+  ],
   ['flightOtaRule', { query: { rulelist: '{"rules":{"refund":{"name":"退票"}}}' } }, NO_RULES],
 ])('%s with %j shows "%s"', async (page, options, text) => {
   const { frame } = await openPage(page, { ...options, prepare })

@@ -1,9 +1,11 @@
 import type { Frame, Page } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { sampleFare } from '../gateway/sample-trips'
+import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
-import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
+import { button, fill, flawsOf, hears, tapButton } from './support/screen'
+import { search, SHANGHAI } from './support/searches'
 
 const PRICES = '**/find-flights-price'
 const SUMMARY = 'flights/summary'
@@ -27,11 +29,13 @@ async function openSummary(options: PhoneOptions = {}) {
   return { phone, frame }
 }
 
-const topQuery = async (phone: Phone) => Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
+const topQuery = async (phone: Phone) =>
+  Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
-  const { phone, frame: home } = await openPage('flights', { hasClock: true })
-  await tapText(home, '往返')
+  const searchCondition = search({ tripType: 'RT', arrCity: SHANGHAI, depDate: dateIn(30), returnDate: dateIn(35) })
+  const { phone, frame: home } = await openPage('flights', { hasClock: true, storage: { searchCondition } })
+  await home.getByText('上海').first().waitFor()
   await tapButton(home, '搜索机票')
   for (const step of ['timelineStepOne', 'timelineStepTwo']) {
     const results = await phone.shows(step)
@@ -46,7 +50,7 @@ it("leads from the home through a round trip to a supplier's site and to another
   await site.getByText('"tripType": "RT"').waitFor()
   await phone.back()
 
-  await frame.locator('.offer', { hasText: '帮我买' }).first().getByText('退改').tap()
+  await frame.locator('.offer', { hasText: '帮我买' }).first().getByText('退改¥').tap()
   const rules = await phone.shows('flightOtaRuleNew')
   await rules.getByText('出票、退票速度统计').waitFor()
   expect(await flawsOf(rules)).toEqual([])
@@ -77,7 +81,10 @@ describe('an offer in the app', () => {
     expect(await phone.pages()).toHaveLength(2)
     expect(await topQuery(phone)).toEqual({ fromPage: 'ai1.5' })
     expect(await phone.stored('userBasicInfo')).toMatchObject({ guid: member.guid })
-    expect((await logged).postDataJSON()).toEqual({ event: 'aiPick_clickBuyForMe_mainCard', eventLog: { card: 7 } })
+    expect((await logged).postDataJSON()).toEqual({
+      event: 'aiPick_clickBuyForMe_mainCard',
+      eventLog: { card: 7 },
+    })
   })
 
   it("can be tapped again after the host's login was given up", async () => {
@@ -148,7 +155,7 @@ it('unfolds the flights for sharing, once while the host is busy', async () => {
 
 it('keeps the place in the list after a look at the rules', async () => {
   const { phone, frame } = await openSummary()
-  await frame.getByText('退改').last().tap()
+  await frame.getByText('退改¥').last().tap()
   await phone.shows('flightOtaRuleNew')
   const place = () => frame.locator('main').evaluate(({ scrollTop }) => scrollTop)
   const before = await place()

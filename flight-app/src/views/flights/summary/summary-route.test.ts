@@ -3,8 +3,14 @@ import { readRoute } from './summary-route'
 
 it.each<[Record<string, string>, object]>([
   [{}, { fsk: '', sessionId: '', adultAmount: 1, childAmount: 0, entrance: '', fromPage: '' }],
-  [{ param: '{"fsk":"A","adultAmount":0}', fsk: 'B', childAmount: '2' }, { fsk: 'A', adultAmount: 1, childAmount: 0 }],
-  [{ adultAmount: '0', childAmount: '2' }, { adultAmount: 0, childAmount: 2 }],
+  [
+    { param: '{"fsk":"A","adultAmount":0}', fsk: 'B', childAmount: '2' },
+    { fsk: 'A', adultAmount: 1, childAmount: 0 },
+  ],
+  [
+    { adultAmount: '0', childAmount: '2' },
+    { adultAmount: 0, childAmount: 2 },
+  ],
   [{ fromPage: 'AI' }, { entrance: 'ai', fromPage: 'ai1.5' }],
   [{ param: '{"fromPage":"aiSimilar"}' }, { entrance: 'aisimilar', fromPage: 'aiSimilar' }],
   [{ fromPage: 'Favor' }, { entrance: 'favor', fromPage: 'favor' }],

@@ -18,7 +18,11 @@ const { useOffers } = await import('./use-offers')
 const answerWith = (...items: object[]) => ({
   resultCode: 200,
   items,
-  queryObj: { tripType: 'OW', cabinType: 'Economy', item: [{ from: BEIJING, to: SINGAPORE, date: '20310510' }] },
+  queryObj: {
+    tripType: 'OW',
+    cabinType: 'Economy',
+    item: [{ from: BEIJING, to: SINGAPORE, date: '20310510' }],
+  },
   steps: [flight(0)],
 })
 
@@ -64,7 +68,9 @@ it('asks eight more times, counted from the last return to the screen', async ()
 it('keeps storing good answers after a failed one, but offers nothing any more', async () => {
   const { noResult } = await open()
   const multiCabinList = [{ cabinType: 'Economy' }, { cabinType: 'Business' }]
-  findFlightsPrice.mockRejectedValueOnce('network_err').mockResolvedValue(answerWith({ price: 800, multiCabinList }))
+  findFlightsPrice
+    .mockRejectedValueOnce('network_err')
+    .mockResolvedValue(answerWith({ price: 800, multiCabinList }))
   await pass(8)
   expect(noResult.value).toBe(true)
   expect(stored('bookingItems')).toMatchObject([{ price: 800, cabinTypeNew: '经济舱+商务舱' }])

@@ -33,7 +33,12 @@ const topQuery = async (phone: Phone) =>
   Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
-  const searchCondition = search({ tripType: 'RT', arrCity: SHANGHAI, depDate: dateIn(30), returnDate: dateIn(35) })
+  const searchCondition = search({
+    tripType: 'RT',
+    arrCity: SHANGHAI,
+    depDate: dateIn(30),
+    returnDate: dateIn(35),
+  })
   const { phone, frame: home } = await openPage('flights', { hasClock: true, storage: { searchCondition } })
   await home.getByText('上海').first().waitFor()
   await tapButton(home, '搜索机票')

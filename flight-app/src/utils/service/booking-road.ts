@@ -7,11 +7,10 @@ import { recordsOf } from '@flight/utils/records'
 type Search = Partial<SearchCondition>
 
 /** Tells the gateway who asks and from which search; what is not known is left out. */
-export function headerData({ sessionId, entrance }: Search, guid: string, lang: string) {
-  const { deviceID, appVersion } = environment()
+export function headerData({ sessionId, entrance, lang }: Search, guid: string, appVersion: string) {
   const headers = {
     'Session-Id': sessionId,
-    'Device-Id': deviceID,
+    'Device-Id': environment().deviceID,
     'User-Id': guid,
     Entrance: entrance || 'find-flights',
     Language: lang,

@@ -33,13 +33,6 @@ export function timelineModeOf(tripType: string | undefined, shown: TimelineMode
   return shown === 'normal' ? 'B' : ''
 }
 
-/** The codes of the cities, each arrival before its departure. */
-export function tripCodes({ tripType, depCity, arrCity, segments }: Search) {
-  if (tripType !== 'OW' && tripType !== 'RT' && tripType !== 'CT') return []
-  const legs = tripType === 'CT' ? recordsOf(segments) : [{ depCity, arrCity }]
-  return legs.flatMap((leg) => [leg.arrCity, leg.depCity]).flatMap((city) => (city && city.c ? [city.c] : []))
-}
-
 /** The trip in words, for friends who are asked for their data. */
 export function shareDesc(steps: Step[], lang: string) {
   const [comma, dash, end] = lang === 'ZH' ? ['，', '-', '；\n'] : [', ', ' - ', '; \n']

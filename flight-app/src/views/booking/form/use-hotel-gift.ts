@@ -1,9 +1,9 @@
 import type { Answer } from '@flight/services/common/services'
 import type { HotelGift } from '@flight/services/flight/records'
 import { getBookingShow } from '@flight/services/flight/services'
+import { tripCodes } from '@flight/utils/service/booking-road'
 import { useNewest } from '@toolkit/newest'
 import { shallowRef, watch } from 'vue'
-import { tripCodes } from './itinerary'
 import type { Trip } from './use-trip'
 
 /** The hotel coupons that come with an order of this total. */

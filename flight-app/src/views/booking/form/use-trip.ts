@@ -8,6 +8,7 @@ import {
   type Step,
 } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
+import { headerData } from '@flight/utils/service/booking-road'
 import { askHost } from '@toolkit/ask-host'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { timelineModeOf, tripTimes, type Search } from './itinerary'
@@ -56,14 +57,6 @@ export function useTrip() {
 
   /** `Session-Id` is the search's session. The booking's own goes in the bodies, and changes with the supplier. */
   function headers() {
-    const all = {
-      'Session-Id': search.value.sessionId,
-      'Device-Id': env.deviceID,
-      'User-Id': hostMember,
-      Entrance: search.value.entrance || 'find-flights',
-      Language: search.value.lang,
-      'Version-Name': isWeb ? WEB_VERSION : env.appVersion,
-    }
-    return Object.fromEntries(Object.entries(all).filter(([, value]) => value))
+    return headerData(search.value, hostMember, isWeb ? WEB_VERSION : env.appVersion)
   }
 }

@@ -26,7 +26,7 @@ const REFRESH_SECONDS = [3, 8, 15, 23, 30, 40, 50, 60]
 
 /** The itinerary with the suppliers' offers, kept fresh and stored for the booking form. */
 export function useOffers(route: SummaryRoute) {
-  const { currency, getCurrency2, isWeb, lang, platform, t } = usePage()
+  const { currency, env, getCurrency2, isWeb, lang, platform, t } = usePage()
   const refreshes = usePolls(REFRESH_SECONDS)
   const phase = ref<Phase>('loading')
   const summary = shallowRef<Summary>()
@@ -35,7 +35,10 @@ export function useOffers(route: SummaryRoute) {
 
   function getFlightPriceAsync() {
     const request = getPriceRequest({ lang: lang.value, currency: currency.value }, [route.fsk])
-    return findFlightsPrice(request, headerData(route, memberId.value, lang.value))
+    return findFlightsPrice(
+      request,
+      headerData({ ...route, lang: lang.value }, memberId.value, env.appVersion),
+    )
   }
 
   const withCabinNames = (offer: Offer) => ({

@@ -37,7 +37,7 @@ function change(
   return {
     number: `GQ${order.comboOrderId}${number}`,
     comboOrderId: order.comboOrderId,
-    changeFee: 120.5,
+    changeFee: 120,
     upgradeFee: 0,
     updatedAt: Date.now() - number * DAY,
     isPaid: true,
@@ -60,7 +60,7 @@ forSampleMembers((guid) => {
   ) as [Order, Order]
 
   changes.push(
-    change(coming, 1, 1, { status: 'PAYING', isPaid: false, upgradeFee: 260 }),
+    change(coming, 1, 1, { status: 'PAYING', isPaid: false, changeFee: 120.5, upgradeFee: 260 }),
     change(coming, 2, 2, { status: 'CHANGING' }),
     change(past, 1, 1, { status: 'CHANGED' }),
     change(past, 2, 3, {

@@ -1,11 +1,11 @@
-import { airlineName, amount, compact, dateOf, documentNames, nameOf } from './order-records'
+import { airlineName, compact, dateOf, documentNames, nameOf } from './order-records'
 import type { Order, OrderedFlight, OrderedPassenger } from './orders'
 import { findAirport, type Language, type Name } from './places'
 import {
+  amountsOf,
   hindrance,
   isAutomatic,
   reasons,
-  shareOf,
   statusOf,
   subOrdersOf,
   timeToConfirm,
@@ -139,27 +139,6 @@ export const refundEntry = (refund: Refund, language: Language) => ({
   passengerVOList: namesOf(refund),
   displayAirline: displayAirline(refund, language),
 })
-
-/** All are 0 until the supplier has named its fee. */
-function amountsOf(refund: Refund) {
-  const { fare, tax, baggageFee = 0, couponDiscount, cashBackUsed } = refund.order
-  const isPriced = refund.log[1]?.workingStatus === 'WAITUSERCONFIRM'
-  const share = (yuan?: number) => (isPriced ? shareOf(refund, yuan) : 0)
-  const price = share(fare + tax + baggageFee)
-  const fee = isPriced ? refund.fee : 0
-  const refundTotal = Math.max(0, Number(amount(price - fee - share(couponDiscount))))
-  const cashbackRefund = Math.min(refundTotal, share(cashBackUsed))
-  const transAmount = Number(amount(refundTotal - cashbackRefund))
-  return {
-    customerRefundPrice: price,
-    customerRefundFee: fee,
-    couponDiscount: share(couponDiscount),
-    refundTotal,
-    transAmount,
-    cashbackRefund,
-    transformAmount: transAmount,
-  }
-}
 
 export function refundDetail(refund: Refund, language: Language) {
   const status = statusOf(refund)

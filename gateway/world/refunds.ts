@@ -1,5 +1,6 @@
+import { returnCashback } from './cashback'
 import { forSampleMembers } from './members'
-import { isDomestic, totalOf } from './order-records'
+import { amount, isDomestic, totalOf } from './order-records'
 import { ordersOf, type Order, type OrderedFlight, type OrderedPassenger, type OrderStatus } from './orders'
 import type { Name } from './places'
 
@@ -113,9 +114,9 @@ export function hindrance(order: Order, subOrder: SubOrder, passenger: OrderedPa
 }
 
 /** The part of an order's amount that falls to the tickets of an application, to the cent. */
-export const shareOf = ({ order, subOrder, passengers }: Application, amount = 0) =>
+const shareOf = ({ order, subOrder, passengers }: Application, yuan = 0) =>
   Math.round(
-    (amount * 100 * subOrder.legs.length * passengers.length) / (order.legs.length * order.passengers.length),
+    (yuan * 100 * subOrder.legs.length * passengers.length) / (order.legs.length * order.passengers.length),
   ) / 100
 
 /** As the rules of the order say. */
@@ -125,6 +126,27 @@ function feeFor(application: Application) {
   const rate = timeToDeparture(subOrder) < 7 * DAY ? 0.4 : 0.1
   const fee = isDomestic(order) ? shareOf(application, order.fare * rate) : 800 * passengers.length
   return Math.min(fee, shareOf(application, order.fare), shareOf(application, totalOf(order)))
+}
+
+/** All are 0 until the supplier has named its fee. */
+export function amountsOf(refund: Refund) {
+  const { fare, tax, baggageFee = 0, couponDiscount, cashBackUsed } = refund.order
+  const isPriced = refund.log[1]?.workingStatus === 'WAITUSERCONFIRM'
+  const share = (yuan?: number) => (isPriced ? shareOf(refund, yuan) : 0)
+  const price = share(fare + tax + baggageFee)
+  const fee = isPriced ? refund.fee : 0
+  const refundTotal = Math.max(0, Number(amount(price - fee - share(couponDiscount))))
+  const cashbackRefund = Math.min(refundTotal, share(cashBackUsed))
+  const transAmount = Number(amount(refundTotal - cashbackRefund))
+  return {
+    customerRefundPrice: price,
+    customerRefundFee: fee,
+    couponDiscount: share(couponDiscount),
+    refundTotal,
+    transAmount,
+    cashbackRefund,
+    transformAmount: transAmount,
+  }
 }
 
 /** In milliseconds. A sample refund is given a new day whenever its day is over. */
@@ -154,7 +176,9 @@ function updateOrder(order: Order) {
 function reach(refund: Refund, workingStatus: RefundStatus) {
   clearTimeout(refund.nextStep)
   refund.log.push({ workingStatus, time: Date.now() })
-  updateOrder(refund.order)
+  const { order } = refund
+  updateOrder(order)
+  if (workingStatus === 'REFUNDED') returnCashback(order.guid, amountsOf(refund).cashbackRefund, order.comboOrderId)
   const [next, milliseconds] = nextSteps[workingStatus] ?? []
   if (!next) return
   refund.nextStep = setTimeout(() => {

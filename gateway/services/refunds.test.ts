@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { balanceOf } from '../world/cashback'
+import { addSampleMember } from '../world/members'
+import { ordersOf, type Order } from '../world/orders'
+import type { refundableOrder, refundDetail, refundEntry } from '../world/refund-records'
+import { STEP_TIME } from '../world/refunds'
+import { routes } from './refunds'
+
+type Answer = { resultCode: number; refundTicketNo: string; refundTicketList: ReturnType<typeof refundEntry>[] } &
+  ReturnType<typeof refundableOrder> &
+  ReturnType<typeof refundDetail>
+
+let guid: string
+/** An issued round trip at home for two adults and a child, partly paid with cashback. */
+let order: Order
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  guid = addSampleMember().guid
+  order = ordersOf(guid).find(({ supplier }) => supplier === 'HU')!
+})
+afterEach(() => vi.useRealTimers())
+
+const ask = (name: string, body: object) =>
+  routes[`POST /api-flight-order-refund/refund/${name}`]!({
+    params: {},
+    query: new URLSearchParams(),
+    headers: {},
+    body: { orderNo: order.comboOrderId, ...body },
+  }) as Answer
+
+function apply(leg: number, fields = {}) {
+  const { subOrderId, passengerVoList } = ask('querySubOrder', {}).subOrderList[leg]!
+  return ask('submitTicket', {
+    orderId: order.comboOrderId,
+    subOrderId,
+    passengerVoList: passengerVoList.map(({ passengerId }) => passengerId),
+    refundReasonTypeCode: 'VOLUNTARY',
+    token: `host-session-${guid}-1`,
+    ...fields,
+  })
+}
+
+const listed = () => ask('queryTicketList', {}).refundTicketList.map((refund) => refund.workingStatusCode)
+
+it('takes a refund to its end, and the order and the cashback with it', () => {
+  const balance = balanceOf(guid)
+  for (const leg of [0, 1]) {
+    const { refundTicketNo } = apply(leg)
+    expect([listed()[0], order.status]).toEqual(['PENDING', 'REFUNDING'])
+    expect(ask('confirmFee', { refundTicketNo, operator: guid }).resultCode).toBe(409)
+
+    vi.advanceTimersByTime(STEP_TIME)
+    expect(ask('queryTicketDetail', { refundTicketNo }).ticketDetailResponse).toMatchObject({
+      customerRefundPrice: 3000,
+      customerRefundFee: 282,
+      transAmount: 2708,
+      cashbackRefund: 10,
+    })
+    ask('confirmFee', { refundTicketNo, operator: guid })
+    expect(ask('cancelTicket', { refundTicketNo, userId: guid }).resultCode).toBe(409)
+
+    vi.advanceTimersByTime(2 * STEP_TIME)
+    expect([listed()[0], order.status]).toEqual(['REFUNDED', leg ? 'REFUNDED' : 'SUCCESS'])
+  }
+  expect(balanceOf(guid)).toBe(balance + 20)
+  expect(ask('querySubOrder', {}).canRefund).toBe(false)
+})
+
+it('refunds a ticket once, and frees it when its own member cancels', () => {
+  const { refundTicketNo } = apply(0)
+  expect(apply(0).resultCode).toBe(510)
+  expect(ask('cancelTicket', { refundTicketNo, userId: 'G-100002' }).resultCode).toBe(409)
+
+  ask('cancelTicket', { refundTicketNo, userId: guid })
+  vi.advanceTimersByTime(STEP_TIME)
+  expect([listed(), order.status]).toEqual([['CANCEL'], 'SUCCESS'])
+  expect(apply(0).resultCode).toBe(200)
+})
+
+it.each([
+  ['a visitor', { token: '' }, 403],
+  ['another member', { token: 'host-session-G-100002-1' }, 404],
+  ['nobody to refund', { passengerVoList: [] }, 400],
+  ['a missing description', { refundReasonTypeCode: 'SCHEDULE' }, 400],
+  ['a picture that was never uploaded', { refundReasonTypeCode: 'SICK', attachmentUrlList: { a: 'b' } }, 400],
+])('refuses %s', (_, fields, resultCode) => {
+  expect(apply(0, fields).resultCode).toBe(resultCode)
+  expect(listed()).toEqual([])
+})

@@ -1,0 +1,147 @@
+import type { Frame } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { openForm, pick, requestsTo, submit } from './support/booking'
+import { FAMILY_TRIP, openOrderPage, UNPAID, WITH_PAST_CHANGES } from './support/orders'
+import { openPage, type Phone } from './support/phone'
+import { button, flawsOf, tapButton, tapText } from './support/screen'
+
+const PAY = '支付 · Pay'
+
+const names = async (phone: Phone) => (await phone.pages()).map((page) => page.replace(/^.*\/|\?.*/g, ''))
+const hostButton = (phone: Phone, name: string) => phone.page.getByRole('button', { name, exact: true })
+const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
+
+it.each(['android', 'ios'])('on %s a booking whose payment was cancelled is paid from the list of orders', async (platform) => {
+  const { phone, form } = await openForm({ app: 'vumi', platform, hasClock: true })
+  await pick(phone, form, 'ZHANG WEI')
+  await submit(phone, form)
+  await hostButton(phone, '取消 · Cancel').tap()
+  const unpaid = await phone.shows('orderDetails')
+  await sees(unpaid, '订单已生成，请在')
+  const comboOrderId = new URL(unpaid.url()).searchParams.get('comboOrderId')!
+
+  await phone.start('member')
+  const home = await phone.shows('memberHome')
+  await home.getByText('待支付', { exact: true }).first().tap()
+  await phone.settled()
+  await home.getByText('新加坡').locator('visible=true').first().tap()
+  await tapButton(await phone.shows(`orderDetails?comboOrderId=${comboOrderId}`), '去支付')
+  await hostButton(phone, PAY).tap()
+
+  const result = await phone.shows('paymentSuccess')
+  expect(await names(phone)).toEqual(['memberHome', 'orderDetails', 'paymentSuccess'])
+  await tapButton(result, '订单详情')
+  const details = await phone.shows('orderDetails')
+  await sees(details, '支付成功，等待出票')
+  expect(await flawsOf(details)).toEqual([])
+
+  await tapText(details, 'ZHANG/WEI')
+  await sees(await phone.shows('passengerDetails'), '1988-05-12')
+  await phone.back()
+  await details.getByText('行李/退改签规则').tap()
+  await sees(await phone.shows('flightOtaRuleNew'), '退票')
+})
+
+it('pays once for two taps, and can pay again after every failure', async () => {
+  const { phone, frame } = await openOrderPage('orderDetails', UNPAID)
+  const requests = requestsTo(phone.page, '/topay')
+  await phone.answer('nativeModule', 'openPayment', 'cancel')
+  for (const failure of [{ status: 500 }, { json: { resultCode: 200 } }]) {
+    await phone.page.route('**/topay', (route) => route.fulfill(failure), { times: 1 })
+    await tapButton(frame, '去支付')
+    await phone.settled()
+  }
+  expect(await phone.calls('nativeModule', 'openPayment')).toEqual([])
+
+  await button(frame, '去支付').evaluate((pay: HTMLElement) => [pay, pay].forEach((same) => same.click()))
+  await phone.settled()
+  await tapButton(frame, '去支付')
+  await expect.poll(() => phone.calls('nativeModule', 'openPayment')).toHaveLength(2)
+  expect(requests).toHaveLength(4)
+  expect(await names(phone)).toEqual(['orderDetails'])
+})
+
+it('on iOS closes the payment page once when the order was paid in another app', async () => {
+  const { phone, frame, member, comboOrderId } = await openOrderPage('orderDetails', UNPAID, { platform: 'ios' })
+  await tapButton(frame, '去支付')
+  await hostButton(phone, PAY).waitFor()
+  await member.ask(`/sample-payment/${comboOrderId}`, {})
+  await phone.emit('AppWillEnterForeground')
+  await hostButton(phone, PAY).waitFor({ state: 'detached' })
+  await phone.settled()
+  expect(await phone.calls('mynavigator', 'pop')).toHaveLength(1)
+  await sees(frame, '支付成功，等待出票')
+})
+
+it('closes its prices and its sheet with the back key, and then leads home past the payment', async () => {
+  const { phone, frame } = await openOrderPage('orderDetails', UNPAID, { query: { source: 'payRes' } })
+  await frame.getByText('总额：').tap()
+  expect(await frame.getByRole('dialog').innerText()).toMatch(/3,160\.00.*842\.00.*60\.00.*- .*50\.00.*4,012$/s)
+  await phone.back()
+  await tapButton(frame, '客服')
+  await tapButton(frame, '热线电话')
+  expect(await phone.calls('nativeModule', 'makeCall')).toEqual([['400-000-0000']])
+  await hostButton(phone, 'OK').tap()
+  await phone.back()
+  await frame.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await phone.calls('mynavigator', 'popToUrl')).toEqual([])
+  await phone.back()
+  expect(await phone.calls('mynavigator', 'popToUrl')).toEqual([[expect.stringContaining('flightsIndex')]])
+})
+
+it('asks for the order in the language of the host, and gives each English note one dot', async () => {
+  let requests: { lang: string }[] = []
+  const { phone, frame } = await openOrderPage('orderDetails', UNPAID, {
+    lang: 'EN',
+    prepare: async (page) => (requests = requestsTo(page, '/orderDetail')),
+  })
+  await sees(frame, 'We will keep the order for')
+  await phone.settled()
+  expect(new Set(requests.map(({ lang }) => lang))).toEqual(new Set(['EN']))
+  expect(await frame.getByRole('listitem').first().textContent()).toBe('· 由供应商/航司直接出票；')
+})
+
+it('sends no request without a stored member', async () => {
+  let requests: unknown[] = []
+  const { phone, frame } = await openPage('orderDetails', {
+    member: '1',
+    query: { comboOrderId: '1' },
+    storage: { memberLogined: 'true' },
+    prepare: async (page) => (requests = requestsTo(page, '/orderDetail')),
+  })
+  await sees(frame, '您的账号信息已过期，请重新登录')
+  await phone.emit('AppWillEnterForeground')
+  await phone.settled()
+  expect(requests).toEqual([])
+})
+
+it('leads from a booking’s result to its order over the member home, and shares once a second', async () => {
+  const { phone, frame } = await openOrderPage('paymentSuccess', FAMILY_TRIP, { query: { source: 'booking' } })
+  await sees(frame, '本单可返现36元')
+  await phone.answer('nativeModule', 'openShare', 'share_success')
+  await button(frame, '分享给好友').evaluate((share: HTMLElement) => [share, share].forEach((same) => same.click()))
+  expect(await phone.calls('nativeModule', 'openShare')).toHaveLength(1)
+
+  await tapButton(frame, '订单详情')
+  const details = await phone.shows('orderDetails')
+  expect(await names(phone)).toEqual(['memberHome', 'orderDetails'])
+  await tapText(details, '已出保')
+  await (await phone.shows('insurancesDetails')).getByRole('button', { name: '说明' }).last().tap()
+  await phone.shows('insurancesIntroduce?type=yanwuxian')
+})
+
+it('cancels a change that waits for its payment, and tells why another one failed', async () => {
+  const { phone, frame } = await openOrderPage('changeTickets', FAMILY_TRIP)
+  await sees(frame, '¥ 380.50')
+  await phone.page.route('**/change/cancel', (route) => route.fulfill({ json: { resultCode: 400 } }), { times: 1 })
+  await tapButton(frame, '取消')
+  await tapButton(frame, '确定取消')
+  await phone.settled()
+  await tapButton(frame, '确定取消')
+  await sees(frame, '改签失败')
+  expect(await frame.getByRole('dialog').count()).toBe(0)
+
+  const past = await openOrderPage('changeTickets', WITH_PAST_CHANGES)
+  await past.frame.getByText('查看原因').tap()
+  await sees(past.frame, '改签费用将原路退回')
+})

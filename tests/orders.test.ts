@@ -11,36 +11,39 @@ const names = async (phone: Phone) => (await phone.pages()).map((page) => page.r
 const hostButton = (phone: Phone, name: string) => phone.page.getByRole('button', { name, exact: true })
 const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
 
-it.each(['android', 'ios'])('on %s a booking whose payment was cancelled is paid from the list of orders', async (platform) => {
-  const { phone, form } = await openForm({ app: 'vumi', platform, hasClock: true })
-  await pick(phone, form, 'ZHANG WEI')
-  await submit(phone, form)
-  await hostButton(phone, '取消 · Cancel').tap()
-  const unpaid = await phone.shows('orderDetails')
-  await sees(unpaid, '订单已生成，请在')
-  const comboOrderId = new URL(unpaid.url()).searchParams.get('comboOrderId')!
+it.each(['android', 'ios'])(
+  'on %s a booking whose payment was cancelled is paid from the list of orders',
+  async (platform) => {
+    const { phone, form } = await openForm({ app: 'vumi', platform, hasClock: true })
+    await pick(phone, form, 'ZHANG WEI')
+    await submit(phone, form)
+    await hostButton(phone, '取消 · Cancel').tap()
+    const unpaid = await phone.shows('orderDetails')
+    await sees(unpaid, '订单已生成，请在')
+    const comboOrderId = new URL(unpaid.url()).searchParams.get('comboOrderId')!
 
-  await phone.start('member')
-  const home = await phone.shows('memberHome')
-  await home.getByText('待支付', { exact: true }).first().tap()
-  await phone.settled()
-  await home.getByText('新加坡').locator('visible=true').first().tap()
-  await tapButton(await phone.shows(`orderDetails?comboOrderId=${comboOrderId}`), '去支付')
-  await hostButton(phone, PAY).tap()
+    await phone.start('member')
+    const home = await phone.shows('memberHome')
+    await home.getByText('待支付', { exact: true }).first().tap()
+    await phone.settled()
+    await home.getByText('新加坡').locator('visible=true').first().tap()
+    await tapButton(await phone.shows(`orderDetails?comboOrderId=${comboOrderId}`), '去支付')
+    await hostButton(phone, PAY).tap()
 
-  const result = await phone.shows('paymentSuccess')
-  expect(await names(phone)).toEqual(['memberHome', 'orderDetails', 'paymentSuccess'])
-  await tapButton(result, '订单详情')
-  const details = await phone.shows('orderDetails')
-  await sees(details, '支付成功，等待出票')
-  expect(await flawsOf(details)).toEqual([])
+    const result = await phone.shows('paymentSuccess')
+    expect(await names(phone)).toEqual(['memberHome', 'orderDetails', 'paymentSuccess'])
+    await tapButton(result, '订单详情')
+    const details = await phone.shows('orderDetails')
+    await sees(details, '支付成功，等待出票')
+    expect(await flawsOf(details)).toEqual([])
 
-  await tapText(details, 'ZHANG/WEI')
-  await sees(await phone.shows('passengerDetails'), '1988-05-12')
-  await phone.back()
-  await details.getByText('行李/退改签规则').tap()
-  await sees(await phone.shows('flightOtaRuleNew'), '退票')
-})
+    await tapText(details, 'ZHANG/WEI')
+    await sees(await phone.shows('passengerDetails'), '1988-05-12')
+    await phone.back()
+    await details.getByText('行李/退改签规则').tap()
+    await sees(await phone.shows('flightOtaRuleNew'), '退票')
+  },
+)
 
 it('pays once for two taps, and can pay again after every failure', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', UNPAID)
@@ -62,7 +65,9 @@ it('pays once for two taps, and can pay again after every failure', async () => 
 })
 
 it('on iOS closes the payment page once when the order was paid in another app', async () => {
-  const { phone, frame, member, comboOrderId } = await openOrderPage('orderDetails', UNPAID, { platform: 'ios' })
+  const { phone, frame, member, comboOrderId } = await openOrderPage('orderDetails', UNPAID, {
+    platform: 'ios',
+  })
   await tapButton(frame, '去支付')
   await hostButton(phone, PAY).waitFor()
   await member.ask(`/sample-payment/${comboOrderId}`, {})
@@ -76,7 +81,9 @@ it('on iOS closes the payment page once when the order was paid in another app',
 it('closes its prices and its sheet with the back key, and then leads home past the payment', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', UNPAID, { query: { source: 'payRes' } })
   await frame.getByText('总额：').tap()
-  expect(await frame.getByRole('dialog').innerText()).toMatch(/3,160\.00.*842\.00.*60\.00.*- .*50\.00.*4,012$/s)
+  expect(await frame.getByRole('dialog').innerText()).toMatch(
+    /3,160\.00.*842\.00.*60\.00.*- .*50\.00.*4,012$/s,
+  )
   await phone.back()
   await tapButton(frame, '客服')
   await tapButton(frame, '热线电话')
@@ -116,10 +123,14 @@ it('sends no request without a stored member', async () => {
 })
 
 it('leads from a booking’s result to its order over the member home, and shares once a second', async () => {
-  const { phone, frame } = await openOrderPage('paymentSuccess', FAMILY_TRIP, { query: { source: 'booking' } })
+  const { phone, frame } = await openOrderPage('paymentSuccess', FAMILY_TRIP, {
+    query: { source: 'booking' },
+  })
   await sees(frame, '本单可返现36元')
   await phone.answer('nativeModule', 'openShare', 'share_success')
-  await button(frame, '分享给好友').evaluate((share: HTMLElement) => [share, share].forEach((same) => same.click()))
+  await button(frame, '分享给好友').evaluate((share: HTMLElement) =>
+    [share, share].forEach((same) => same.click()),
+  )
   expect(await phone.calls('nativeModule', 'openShare')).toHaveLength(1)
 
   await tapButton(frame, '订单详情')
@@ -133,7 +144,9 @@ it('leads from a booking’s result to its order over the member home, and share
 it('cancels a change that waits for its payment, and tells why another one failed', async () => {
   const { phone, frame } = await openOrderPage('changeTickets', FAMILY_TRIP)
   await sees(frame, '¥ 380.50')
-  await phone.page.route('**/change/cancel', (route) => route.fulfill({ json: { resultCode: 400 } }), { times: 1 })
+  await phone.page.route('**/change/cancel', (route) => route.fulfill({ json: { resultCode: 400 } }), {
+    times: 1,
+  })
   await tapButton(frame, '取消')
   await tapButton(frame, '确定取消')
   await phone.settled()

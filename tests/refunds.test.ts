@@ -4,7 +4,14 @@ import { FAMILY_TRIP, openOrderPage, PAID_ABROAD, WITH_REFUNDS } from './support
 import { openPhone, type Phone } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
 
-const REQUESTS = ['QuerySubOrder', 'SubmitTicket', 'QueryTicketDetail', 'QueryTicketList', 'ConfirmFee', 'CancelTicket']
+const REQUESTS = [
+  'QuerySubOrder',
+  'SubmitTicket',
+  'QueryTicketDetail',
+  'QueryTicketList',
+  'ConfirmFee',
+  'CancelTicket',
+]
 
 const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
 
@@ -93,11 +100,19 @@ it('keeps what was entered over steps and refusals, and shows the gateway’s me
   await hears(frame, '请稍后再试')
 
   const promptMessage = '100% + a&b=%41'
-  await answerNext(phone, 'submitTicket', { resultCode: 200, channel: 'NORMAL', refundTicketNo: 'T1', promptMessage })
+  await answerNext(phone, 'submitTicket', {
+    resultCode: 200,
+    channel: 'NORMAL',
+    refundTicketNo: 'T1',
+    promptMessage,
+  })
   await tapButton(frame, '提交申请')
   const submitted = await phone.shows('refundTicketsSuccess')
   await sees(submitted, promptMessage)
-  const [[refused], [accepted]] = (await phone.calls('apiModule', 'scriptRefundSubmitTicket')) as [[string], [string]]
+  const [[refused], [accepted]] = (await phone.calls('apiModule', 'scriptRefundSubmitTicket')) as [
+    [string],
+    [string],
+  ]
   expect(accepted).toBe(refused)
   expect(JSON.parse(accepted)).toMatchObject({
     subOrderId: `${comboOrderId}-2`,
@@ -129,7 +144,9 @@ it('deletes a picture on request, and the others once when the member leaves', a
   await phone.page.evaluate(() => [1, 2, 3].forEach(() => window.host.back()))
   await expect.poll(phone.pages).toEqual([])
   const deletions = await phone.calls('apiModule', 'scriptRefundDeletePictureAttachments')
-  const counts = deletions.map(([request]) => Object.keys(JSON.parse(String(request)).attachmentUrlList).length)
+  const counts = deletions.map(
+    ([request]) => Object.keys(JSON.parse(String(request)).attachmentUrlList).length,
+  )
   expect(counts).toEqual([1, 2])
 })
 

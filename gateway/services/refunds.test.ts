@@ -6,8 +6,11 @@ import type { refundableOrder, refundDetail, refundEntry } from '../world/refund
 import { STEP_TIME } from '../world/refunds'
 import { routes } from './refunds'
 
-type Answer = { resultCode: number; refundTicketNo: string; refundTicketList: ReturnType<typeof refundEntry>[] } &
-  ReturnType<typeof refundableOrder> &
+type Answer = {
+  resultCode: number
+  refundTicketNo: string
+  refundTicketList: ReturnType<typeof refundEntry>[]
+} & ReturnType<typeof refundableOrder> &
   ReturnType<typeof refundDetail>
 
 let guid: string

@@ -81,7 +81,8 @@ export function spendCashback(guid: string, amount: number, purchase: Purchase) 
 
 /** The part of a flight order's refund that had been paid with cashback. */
 export function returnCashback(guid: string, amount: number, orderId: string) {
-  if (amount) ledgerOf(guid).entries.push({ operation: 'REFUND', amount, orderId, source: 'flights', at: Date.now() })
+  if (amount)
+    ledgerOf(guid).entries.push({ operation: 'REFUND', amount, orderId, source: 'flights', at: Date.now() })
 }
 
 /** Yuan: what a hotel booking costs, and earns when all of that is paid in money. */

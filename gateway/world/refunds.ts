@@ -178,7 +178,8 @@ function reach(refund: Refund, workingStatus: RefundStatus) {
   refund.log.push({ workingStatus, time: Date.now() })
   const { order } = refund
   updateOrder(order)
-  if (workingStatus === 'REFUNDED') returnCashback(order.guid, amountsOf(refund).cashbackRefund, order.comboOrderId)
+  if (workingStatus === 'REFUNDED')
+    returnCashback(order.guid, amountsOf(refund).cashbackRefund, order.comboOrderId)
   const [next, milliseconds] = nextSteps[workingStatus] ?? []
   if (!next) return
   refund.nextStep = setTimeout(() => {

@@ -13,7 +13,9 @@ export const WITH_PAST_CHANGES = 'MU5138'
 export async function openOrderPage(page: string, flight: string, options: PhoneOptions = {}) {
   const member = await newMember()
   const { result } = await member.ask<OrderList>('/api-meta-booker-auth/order/orderList', { size: 50 })
-  const { comboOrderId } = result.find(({ majorProduct }) => majorProduct.steps[0]!.segments[0]!.flightsNo === flight)!
+  const { comboOrderId } = result.find(
+    ({ majorProduct }) => majorProduct.steps[0]!.segments[0]!.flightsNo === flight,
+  )!
   const query = { comboOrderId, orderNo: comboOrderId, ...options.query }
   const storage = { guid: member.guid, memberLogined: 'true', ...options.storage }
   const { phone } = await openPhoneAsMember({ ...options, page, query, storage }, member)

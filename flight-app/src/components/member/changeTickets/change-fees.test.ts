@@ -15,5 +15,9 @@ it('adds up the payments', () => {
     { changeFeeStr: '100.25', upgradeFeeStr: '0.00', payAmount: '100.25' },
     { changeFeeStr: '20.50', upgradeFeeStr: '29.50', payAmount: '50.00' },
   ]
-  expect(changeTicketHistory({ paymentRecords } as ChangeTicket)).toEqual({ changeFee: 120.75, upgradeFee: 29.5, total: 150.25 })
+  expect(changeTicketHistory({ paymentRecords } as ChangeTicket)).toEqual({
+    changeFee: 120.75,
+    upgradeFee: 29.5,
+    total: 150.25,
+  })
 })

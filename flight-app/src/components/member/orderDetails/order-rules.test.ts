@@ -48,7 +48,13 @@ it.each([
 })
 
 it('names the states of insurances where there are words for them', () => {
-  expect(['INSURED', 'NONE', 'AUDIT_FAIL'].map((status) => summaryText(status, '?'))).toEqual(['已出保', '?', ''])
-  const texts = ['INSURED', 'NULL', 'ODD', undefined].map((orderStatus) => policyText({ proposalNo: 'P1', orderStatus }))
+  expect(['INSURED', 'NONE', 'AUDIT_FAIL'].map((status) => summaryText(status, '?'))).toEqual([
+    '已出保',
+    '?',
+    '',
+  ])
+  const texts = ['INSURED', 'NULL', 'ODD', undefined].map((orderStatus) =>
+    policyText({ proposalNo: 'P1', orderStatus }),
+  )
   expect(texts).toEqual(['P1(已出保)', 'P1', 'P1', 'P1'])
 })

@@ -16,7 +16,13 @@ function count(seconds: number) {
 
 it('reaches zero in time, and asks for the order once, a second later', () => {
   const after = count(597)
-  expect([0, 1000, 596_000, 1000, 60_000].map(after)).toEqual([[597, 0], [596, 0], [0, 0], [0, 1], [0, 1]])
+  expect([0, 1000, 596_000, 1000, 60_000].map(after)).toEqual([
+    [597, 0],
+    [596, 0],
+    [0, 0],
+    [0, 1],
+    [0, 1],
+  ])
 })
 
 it('counts the time in which the page rested', () => {

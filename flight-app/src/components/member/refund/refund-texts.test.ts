@@ -16,7 +16,12 @@ it.each([
 })
 
 it('names flight numbers for two flights, and only their airlines for more', () => {
-  const times = { departureDate: '20300305', departureTime: '08:30', arrivalDate: '20300306', arrivalTime: '12:50' }
+  const times = {
+    departureDate: '20300305',
+    departureTime: '08:30',
+    arrivalDate: '20300306',
+    arrivalTime: '12:50',
+  }
   function summary(...flightNumbers: string[]) {
     const voyages = flightNumbers.map((flightNumber) => {
       const carrierCode = flightNumber.slice(0, 2)
@@ -24,7 +29,10 @@ it('names flight numbers for two flights, and only their airlines for more', () 
     })
     return flightSummary({ displayAirline: { voyages } } as RefundableSubOrder)
   }
-  expect(summary('MU1', 'CA2')).toMatchObject({ times: '2030.03.05 08:30 - 2030.03.06 12:50', airlines: 'mu MU1 / ca CA2' })
+  expect(summary('MU1', 'CA2')).toMatchObject({
+    times: '2030.03.05 08:30 - 2030.03.06 12:50',
+    airlines: 'mu MU1 / ca CA2',
+  })
   expect(summary('MU1', 'CA2', 'MU3')).toMatchObject({ carriers: ['MU', 'CA'], airlines: 'mu / ca / mu' })
 })
 

@@ -2,7 +2,8 @@ import type { RefundDetails, RefundStatus } from '@flight/services/refund/record
 import { expect, it } from 'vitest'
 import { showRefundExpense, timelineList } from './refund-progress'
 
-const log = (...statuses: RefundStatus[]) => statuses.map((workingStatus, index) => ({ workingStatus, time: index + 1 }))
+const log = (...statuses: RefundStatus[]) =>
+  statuses.map((workingStatus, index) => ({ workingStatus, time: index + 1 }))
 
 // From the top: "[...]" is the active step, "(...)" one to come, and "@" leads the time.
 it.each<[string, number, string]>([
@@ -16,10 +17,16 @@ it.each<[string, number, string]>([
   ['CANCEL', 4, '[cancel]@2 submit@1'],
   ['OTHER', 2, ''],
 ])('%s with %d entries in its log', (status, length, expected) => {
-  const steps = timelineList({ refundStatusCode: status as RefundStatus, log: log(...Array(length).fill('PENDING')) })
+  const steps = timelineList({
+    refundStatusCode: status as RefundStatus,
+    log: log(...Array(length).fill('PENDING')),
+  })
   const texts = steps.map(({ text, status, timestamp }) => {
     const name = text.replace('refund_timeline_', '')
-    return { passed: name, active: `[${name}]`, inactive: `(${name})` }[status] + (timestamp ? `@${timestamp}` : '')
+    return (
+      { passed: name, active: `[${name}]`, inactive: `(${name})` }[status] +
+      (timestamp ? `@${timestamp}` : '')
+    )
   })
   expect(texts.join(' ')).toBe(expected)
 })

@@ -34,7 +34,13 @@ it.each<[Partial<Grounds>, string | undefined]>([
   [{ isUploading: true, attachments: {} }, 'uploading'],
   [{ attachments: {} }, 'upload'],
 ])('an application with %j meets %s', (fields, fault) => {
-  const grounds = { reason, description: '发烧', isUploading: false, attachments: { key: 'address' }, ...fields }
+  const grounds = {
+    reason,
+    description: '发烧',
+    isUploading: false,
+    attachments: { key: 'address' },
+    ...fields,
+  }
   expect(withoutPrefix(groundsFault(grounds))).toBe(fault)
 })
 
@@ -44,6 +50,11 @@ it.each([
   ['MU', 'ota', '病退', false],
   ['MU', 'api', 'Sick refund', false],
   [undefined, 'api', '病退', false],
-])('supplier %s of type %s and the reason "%s" have a notice: %s', (supplierCode, supplierType, des, expected) => {
-  expect(isSickAndMUApi({ supplierCode, supplierType } as RefundableOrder, { ...reason, des })).toBe(expected)
-})
+])(
+  'supplier %s of type %s and the reason "%s" have a notice: %s',
+  (supplierCode, supplierType, des, expected) => {
+    expect(isSickAndMUApi({ supplierCode, supplierType } as RefundableOrder, { ...reason, des })).toBe(
+      expected,
+    )
+  },
+)

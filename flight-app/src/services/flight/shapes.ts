@@ -39,12 +39,18 @@ const hasSearchFields = recordWith({
 export const isSearch: Shape = (search) =>
   isRecord(search) && hasSearchFields(search) && (search.tripType !== 'CT' || legs(search.segments))
 
-export const isStep = recordWith({
+const legFields = {
   departCity: text,
   arrivalCity: text,
   date: text,
+  selectedItem: optional(recordWith({ segments: records })),
+}
+
+export const isPickedStep = recordWith(legFields)
+
+export const isStep = recordWith({
+  ...legFields,
   sortType: listOf(recordWith({ sorter: isRecord })),
   directType: records,
   filterType: isRecord,
-  selectedItem: optional(recordWith({ segments: records })),
 })

@@ -8,7 +8,7 @@ import type {
   FlightSegment,
   Sorter,
 } from '../flight/records'
-import { isStep } from '../flight/shapes'
+import { isPickedStep, isStep } from '../flight/shapes'
 import { storageName } from './keys'
 import { storedRecord } from './record'
 
@@ -110,5 +110,8 @@ export interface PickedStep extends Pick<
 }
 
 export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST, listOf(isStep))
+
+/** The same record for the booking form, which needs no options: the fare summary stores none. */
+export const { get: getPickedSteps } = storedRecord<Step[]>(storageName.STEPLIST, listOf(isPickedStep))
 
 export const { set: setStepList } = storedRecord<Step[] | PickedStep[]>(storageName.STEPLIST)

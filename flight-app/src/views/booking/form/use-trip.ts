@@ -2,7 +2,7 @@ import { onHostEvent } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import {
   getSearchCondition,
-  getStepList,
+  getPickedSteps,
   getTimelineMode,
   parseStored,
   type Step,
@@ -52,7 +52,7 @@ export function useTrip() {
     search.value = parseStored(await getSearchCondition()) || {}
     currency.value = search.value.currency || currency.value
     timelineMode.value = timelineModeOf(search.value.tripType, parseStored(await getTimelineMode()), fromPage)
-    steps.value = recordsOf(parseStored(await getStepList()))
+    steps.value = recordsOf(parseStored(await getPickedSteps()))
   }
 
   /** `Session-Id` is the search's session. The booking's own goes in the bodies, and changes with the supplier. */

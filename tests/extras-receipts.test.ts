@@ -1,5 +1,6 @@
 import type { Frame, Page } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
+import { requestsTo } from './support/booking'
 import { asQuery, receiptOffer } from './support/extras'
 import { newMember, openPhoneAsMember, type OwnMember } from './support/members'
 import type { Phone } from './support/phone'
@@ -30,12 +31,6 @@ const tick = (frame: Frame, name: string) => frame.getByRole('checkbox', { name 
 const isClosed = (phone: Phone) => expect.poll(async () => (await phone.pages()).length).toBe(1)
 const picksLeft = async (phone: Phone) =>
   [await phone.stored('tempSelectedInvoice'), await phone.stored('tempSelectedAddress')].filter(Boolean)
-
-function bodiesOf(page: Page, path: string) {
-  const bodies: unknown[] = []
-  page.on('request', (request) => request.url().endsWith(path) && bodies.push(request.postDataJSON()))
-  return bodies
-}
 
 describe('the receipts of a booking', () => {
   async function openRow() {
@@ -109,7 +104,7 @@ describe('the receipts of an order', () => {
     const member = await newMember()
     const picks = await savedRecords(member)
     const { phone } = await openPhoneAsMember({ page: 'tests/empty', storage: picks, prepare }, member)
-    const [asked, sent] = [bodiesOf(phone.page, 'queryInvoice'), bodiesOf(phone.page, 'reopenInvoice')]
+    const [asked, sent] = [requestsTo(phone.page, 'queryInvoice'), requestsTo(phone.page, 'reopenInvoice')]
     await phone.open(page, asQuery({ nativeQueryData: { fromPage: 'nativeOrderDetail', ...order } }))
     return { phone, frame: await phone.shows(page), picks, asked, sent }
   }

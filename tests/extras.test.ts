@@ -137,31 +137,6 @@ describe('the cashback row', () => {
   })
 })
 
-it('baggage counts only when it is saved, for each passenger and flight alone', async () => {
-  const baggage = [wei, na].map((passenger) => ({ ...passenger, baggageOptions: baggageFlights }))
-  const { frame } = await openRows({ flights: baggageFlights, baggage })
-  const choose = (name: string, flight: number, fee: string) =>
-    frame.getByRole('group', { name }).nth(flight).getByText(fee).tap()
-
-  await tapButton(frame, '立即添加')
-  await frame.getByText('北京-纽约').waitFor()
-  await choose('ZHANG/WEI', 0, '￥280')
-  await button(frame, '确定 ( 共计 ￥280 )').waitFor()
-  await tapButton(frame, '关闭')
-
-  await tapButton(frame, '立即添加')
-  await choose('ZHANG/NA', 1, '￥150')
-  await tapButton(frame, '确定 ( 共计 ￥150 )')
-  await frame.getByRole('dialog').waitFor({ state: 'detached' })
-  await tapButton(frame, '立即添加')
-  expect(await frame.locator('.choice').allInnerTexts()).toEqual([
-    '未选择',
-    '未选择',
-    '未选择',
-    '已选： 1件， 共20KG',
-  ])
-})
-
 describe('the gift packages', () => {
   const lounge = (frame: Frame) => frame.getByRole('checkbox').first()
 

@@ -177,3 +177,13 @@ describe('the receipts of an order', () => {
     await isClosed(phone)
   })
 })
+
+it('a title picked in the web build returns to the order that asked for it', async () => {
+  const query = asQuery({ nativeQueryData: { fromPage: 'nativeOrderDetail', orderId: 'H1' } })
+  const { phone } = await openPhoneAsMember({ platform: 'web', page: HOTELS, query })
+  const voucher = await phone.shows(HOTELS)
+  await tick(voucher, '酒店')
+  await tapButton(voucher, '抬头信息')
+  await (await phone.shows('memberPassengers')).getByText('云途样品科技有限公司').tap()
+  await voucher.getByText('91110105MA0000001X').waitFor()
+})

@@ -5,7 +5,7 @@ import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton } from './support/screen'
-import { search, SHANGHAI } from './support/searches'
+import { BEIJING, SHANGHAI } from './support/searches'
 
 const PRICES = '**/find-flights-price'
 const SUMMARY = 'flights/summary'
@@ -33,13 +33,16 @@ const topQuery = async (phone: Phone) =>
   Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
-  const searchCondition = search({
-    tripType: 'RT',
+  const chosen = {
+    depCity: BEIJING,
     arrCity: SHANGHAI,
-    depDate: dateIn(30),
-    returnDate: dateIn(35),
-  })
-  const { phone, frame: home } = await openPage('flights', { hasClock: true, storage: { searchCondition } })
+    checkdate: { depDate: dateIn(30), returnDate: dateIn(35) },
+  }
+  const { phone, frame: home } = await openPage('flights', { hasClock: true })
+  await phone.settled()
+  for (const [key, record] of Object.entries(chosen))
+    await phone.store({ [key]: { ...record, needUpdate: true } })
+  await phone.emit('notifyPop')
   await home.getByText('上海').first().waitFor()
   await tapButton(home, '搜索机票')
   for (const step of ['timelineStepOne', 'timelineStepTwo']) {
@@ -112,7 +115,8 @@ describe('an offer in the app', () => {
     await sent
     await fill(frame, '短信验证码', '1234')
     await tapButton(frame, '确认')
-    await phone.shows(BOOKING)
+    const form = await phone.shows(BOOKING)
+    await form.getByText(fare.product().price.toLocaleString('en')).first().waitFor()
     expect(await phone.stored('bookingItem')).toMatchObject({ productId })
     expect(await phone.stored('productId')).toBe(productId)
     expect(await phone.stored('stepList')).toHaveLength(2)
@@ -181,8 +185,8 @@ describe('without prices', () => {
     await buy(frame).waitFor()
   })
 
-  it('a later failure leads to a new search for the same trip', async () => {
-    const { phone, frame } = await openSummary({ hasClock: true })
+  it.each(['BJS-SIN-BJS', 'BJS-HKG-SIN'])('a later failure leads to a new search for %s', async (route) => {
+    const { phone, frame } = await openSummary({ hasClock: true, query: { fsk: sampleFare(route).fsk } })
     await failOnce(phone.page)
     await phone.pass(9000)
     await frame.getByText('暂无平台报价').waitFor()

@@ -18,8 +18,13 @@ export const isPriceCalendar = recordWith({
   months: optional(listOf(recordWith({ days: optional(listOf(optional(isDayPrice))) }))),
 })
 
+/** The fare summary stores the days of its legs as "YYYYMMDD". */
+export const withDashes = (day: string) => day.replace(/^(\d{4})(\d{2})(\d{2})$/, '$1-$2-$3')
+
+const isLegDay: Shape = (day) => isText(day) && isDay(withDashes(day))
+
 const legs = listOf(
-  recordWith({ depCity: optional(isCity), arrCity: optional(isCity), date: optional(isDay) }),
+  recordWith({ depCity: optional(isCity), arrCity: optional(isCity), date: optional(isLegDay) }),
 )
 
 const hasSearchFields = recordWith({

@@ -1,6 +1,7 @@
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import { t } from '@flight/plugins/i18n'
 import type { City, TripType } from '@flight/services/flight/records'
+import { withDashes } from '@flight/services/flight/shapes'
 import type { SearchCondition, Step } from '@flight/services/localstorage'
 import {
   getSorterAndFilter,
@@ -46,6 +47,11 @@ export function prepareLeg(stepNum: number, query: SearchCondition, storedSteps:
   query.filters ??= []
   query.pageNumber ||= 1
   query.pageSize ||= FIRST_PAGE_SIZE
+  // The fare summary leaves three legs, whatever the trip has.
+  if (query.tripType === TripTypeEnum.MultiCity)
+    query.segments = query.segments
+      .filter(({ date }) => date)
+      .map((leg) => ({ ...leg, date: withDashes(leg.date) }))
 
   const voyage = stepNum - 1
   const isOneWay = query.tripType === TripTypeEnum.OneWay

@@ -5,7 +5,7 @@ import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton } from './support/screen'
-import { BEIJING, SHANGHAI } from './support/searches'
+import { search, SHANGHAI } from './support/searches'
 
 const PRICES = '**/find-flights-price'
 const SUMMARY = 'flights/summary'
@@ -33,16 +33,16 @@ const topQuery = async (phone: Phone) =>
   Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
-  const chosen = {
-    depCity: BEIJING,
+  const lastSearch = search({
+    tripType: 'RT',
     arrCity: SHANGHAI,
-    checkdate: { depDate: dateIn(30), returnDate: dateIn(35) },
-  }
-  const { phone, frame: home } = await openPage('flights', { hasClock: true })
-  await phone.settled()
-  for (const [key, record] of Object.entries(chosen))
-    await phone.store({ [key]: { ...record, needUpdate: true } })
-  await phone.emit('notifyPop')
+    depDate: dateIn(30),
+    returnDate: dateIn(35),
+  })
+  const { phone, frame: home } = await openPage('flights', {
+    hasClock: true,
+    storage: { searchHistory: [lastSearch] },
+  })
   await home.getByText('上海').first().waitFor()
   await tapButton(home, '搜索机票')
   for (const step of ['timelineStepOne', 'timelineStepTwo']) {

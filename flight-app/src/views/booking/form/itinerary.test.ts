@@ -1,16 +1,9 @@
 import { flightsOf } from '@flight/components/flights/segments'
 import type { Offer } from '@flight/services/flight/records'
+import { tripCodes } from '@flight/utils/service/booking-road'
 import { expect, it } from 'vitest'
 import { step } from '../../../../../tests/support/booking-records'
-import {
-  cabinText,
-  shareDesc,
-  stepsOfOffer,
-  timelineModeOf,
-  tripCodes,
-  tripTimes,
-  type Search,
-} from './itinerary'
+import { cabinText, shareDesc, stepsOfOffer, timelineModeOf, tripTimes, type Search } from './itinerary'
 import { airlineArticle, termsLine } from './terms'
 
 const steps = [step('2031-03-21', 'A', 'B'), step('2031-03-28', 'C', 'D')]

@@ -26,7 +26,7 @@ it.each(['android', 'ios'])(
     const home = await phone.shows('memberHome')
     await home.getByText('待支付', { exact: true }).first().tap()
     await phone.settled()
-    await home.getByText('新加坡').locator('visible=true').first().tap()
+    await home.getByText('新加坡').and(home.locator(':not([inert] *)')).first().tap()
     await tapButton(await phone.shows(`orderDetails?comboOrderId=${comboOrderId}`), '去支付')
     await hostButton(phone, PAY).tap()
 

@@ -180,3 +180,16 @@ it('does not take a refused list for an empty one', async () => {
   await phone.emit('AppWillEnterForeground')
   await sees(frame, '暂无退票申请')
 })
+
+it.each([
+  ['申请退票 · Apply for a refund', 'refundTickets', '选择旅客'],
+  ['退票申请列表 · Refunds of an order', 'refundList', '退票失败'],
+  ['已完成的退票 · A finished refund', 'refundDetails', '退款金额已退回您的支付账户'],
+  ['改签记录 · Changes under way', 'changeTickets', '目标改签航班'],
+  ['休息室订单 · Lounge orders', 'order/lounge', '白云机场休息室'],
+])('the host leads to "%s"', async (label, page, text) => {
+  const phone = await openPhone({ member: '1' })
+  await phone.page.getByRole('button', { name: '更多页面' }).tap()
+  await phone.page.getByRole('button', { name: label }).tap()
+  await sees(await phone.shows(page), text)
+})

@@ -7,7 +7,8 @@ const NUMBERED_ROUTES = ['first_step', 'second_step', 'third_step']
 
 /** Airports go by name in Chinese and by code elsewhere. `gap` stands before their brackets. */
 export function routeText(route: RefundRoute, lang: string, gap = '') {
-  const place = (city = '', name = '', code = '') => `${city}${gap}(${lang === 'ZH' ? name : code})`
+  const place = (city?: string, name?: string, code?: string) =>
+    `${city ?? ''}${gap}(${(lang === 'ZH' ? name : code) ?? ''})`
   return [
     place(route.departureCity, route.departureAirport, route.departureAirportCode),
     place(route.arrivalCity, route.arrivalAirport, route.arrivalAirportCode),

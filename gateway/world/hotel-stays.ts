@@ -15,11 +15,12 @@ export function staysAfterFlights(guid: string) {
       ({ status, orderedAt, isExample }) =>
         !isExample && PAID.includes(status) && Date.now() - orderedAt < OFFER_TIME,
     )
-    .flatMap(({ legs: [there, onward] }) => {
+    .flatMap((order) => {
+      const [there, onward] = order.legs
       const arrival = there!.at(-1)!
       const city = hotelCities.find(({ flightCode }) => flightCode === findAirport(arrival.to)?.city.code)
       const firstDay = dayOfTime(arrival.reachTime)!
       const lastDay = Math.max(dayOfTime(onward?.[0]?.departTime) ?? 0, firstDay + 1)
-      return city ? [{ city, firstDay, lastDay }] : []
+      return city ? [{ city, firstDay, lastDay, order }] : []
     })
 }

@@ -1,7 +1,7 @@
 /** The host keeps its records apart from those of the pages. */
 const keyOf = (key: string) => `host:${key}`
 
-const inDays = (days: number) => {
+export const inDays = (days: number) => {
   const date = new Date()
   date.setDate(date.getDate() + days)
   return date.toLocaleDateString('sv')

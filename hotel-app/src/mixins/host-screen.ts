@@ -1,7 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { onViewAppear } from '@engine/page'
+import { onPageClosed, onViewAppear } from '@engine/page'
 import { letSwipeBack } from '@toolkit/overlay'
-import { onScopeDispose } from 'vue'
 
 /** True asks for dark signs in the phone's status bar, false for white ones. */
 export const setStatusBarColor = (isDark: boolean) => hostModule('nativeModule').setStatusBarColor?.(isDark)
@@ -21,12 +20,5 @@ export function usePageView(title: string) {
   const events = hostModule('eventModule')
   if (!events.baiduMobViewDidAppearWithTitle) return
   events.baiduMobViewDidAppearWithTitle(title)
-
-  const end = () => events.baiduMobViewDidDisappearWithTitle?.(title)
-  // A page that closes takes its components along without unmounting them.
-  addEventListener('pagehide', end, { once: true })
-  onScopeDispose(() => {
-    removeEventListener('pagehide', end)
-    end()
-  })
+  onPageClosed(() => events.baiduMobViewDidDisappearWithTitle?.(title))
 }

@@ -10,6 +10,8 @@ import { search, SHANGHAI } from './support/searches'
 const PRICES = '**/find-flights-price'
 const SUMMARY = 'flights/summary'
 const BOOKING = 'booking/flightBooking'
+/** In yuan; the form takes it by itself. */
+const BEST_COUPON = 120
 
 const fare = sampleFare('BJS-SIN-BJS')
 const { productId } = fare.product()
@@ -58,7 +60,7 @@ it("leads from the home through a round trip to a supplier's site and to another
   await site.getByText('"tripType": "RT"').waitFor()
   await phone.back()
 
-  await frame.locator('.offer', { hasText: '帮我买' }).first().getByText('退改¥').tap()
+  await frame.locator('.offer', { hasText: '帮我买' }).first().getByText('退改票面价').tap()
   const rules = await phone.shows('flightOtaRuleNew')
   await rules.getByText('出票、退票速度统计').waitFor()
   expect(await flawsOf(rules)).toEqual([])
@@ -116,7 +118,10 @@ describe('an offer in the app', () => {
     await fill(frame, '短信验证码', '1234')
     await tapButton(frame, '确认')
     const form = await phone.shows(BOOKING)
-    await form.getByText(fare.product().price.toLocaleString('en')).first().waitFor()
+    await form
+      .getByText((fare.product().price - BEST_COUPON).toLocaleString('en'))
+      .first()
+      .waitFor()
     expect(await phone.stored('bookingItem')).toMatchObject({ productId })
     expect(await phone.stored('productId')).toBe(productId)
     expect(await phone.stored('stepList')).toHaveLength(2)

@@ -11,7 +11,7 @@ export const joinKeyword = (...parts: (string | undefined)[]) => parts.filter(Bo
 /** What the user sees of a keyword. */
 export const keywordName = (keyword: string | undefined) => (keyword ?? '').split(SEPARATOR)[0]!
 
-export const placeName = ({ name, nameEn }: Pick<Place, 'name' | 'nameEn'>) => name || nameEn || ''
+export const placeName = ({ name, nameEn }: Pick<Place, 'name' | 'nameEn'>) => String(name || nameEn || '')
 
 /** The latest keywords, each once, with this one in front. An empty keyword changes nothing. */
 export function withKeyword(history: KeywordRecord[] = [], current: KeywordRecord): KeywordRecord[] {

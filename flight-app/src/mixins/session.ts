@@ -14,7 +14,7 @@ import {
   setMemberLogined,
   setUserBasicInfo,
 } from '@flight/services/localstorage'
-import { refreshToken } from '@flight/services/member/services'
+import { refreshToken } from '@flight/services/member/refresh'
 import { model } from '@flight/utils/modules/model'
 import { lang } from './host-values'
 import type { PageRouter } from './router'

@@ -40,12 +40,12 @@ it('holds every key in both languages, but for the known ones', () => {
 })
 
 it('has no key in two files', () => {
-  const files = import.meta.glob<Messages>(['./{zh,en}/*.ts', '!./*/index.ts'], {
+  const files = import.meta.glob<Messages>('./texts/*.ts', {
     eager: true,
     import: 'default',
   })
   const keys = Object.entries(files).flatMap(([path, texts]) =>
-    Object.keys(texts).map((key) => `${path.split('/')[1]} ${key}`),
+    Object.keys(texts).map((key) => `${path.split('.').at(-2)} ${key}`),
   )
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([])
 })

@@ -7,13 +7,18 @@ import {
   type Values,
 } from '@toolkit/messages'
 import { shallowRef } from 'vue'
-import EN from './en'
-import ZH from './zh'
 
 export type Language = 'ZH' | 'EN'
 export type { Messages, MessageValues }
 
-export const messages: { readonly ZH: Messages; readonly EN: Messages } = { ZH, EN }
+// The two languages of a group lie side by side, also in the bundle, where their equal keys then compress away.
+const groups = Object.entries(import.meta.glob<Messages>('./texts/*.ts', { eager: true, import: 'default' }))
+
+// Every page pays for this: `{ ...first, ...second }` over all groups takes several times as long.
+const catalogueOf = (ending: string): Messages =>
+  Object.assign({}, ...groups.filter(([file]) => file.endsWith(ending)).map(([, texts]) => texts))
+
+export const messages = { ZH: catalogueOf('.zh.ts'), EN: catalogueOf('.en.ts') } as const
 
 const locale = shallowRef<string>('ZH')
 

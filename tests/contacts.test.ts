@@ -81,7 +81,7 @@ describe('contacts', () => {
 
   it('hands the tapped contact to the booking form', async () => {
     const { phone, form } = await openForm()
-    await phone.open('contacts')
+    await tapText(form, '联系人')
     await tapButton(await arrivesAt(phone, 'contacts'), 'TAYLOR/EMMA')
     await arrivesAt(phone, 'flightBooking')
     await form.getByText(/7700900123/).waitFor()

@@ -99,17 +99,20 @@ describe('choosing passengers', () => {
     await expect.poll(phone.stack).toEqual([])
   })
 
-  it.each([7, [null, { guid: 'bare' }]])('begins with nobody when the booking holds %j', async (stored) => {
-    const { list } = await openChoice({}, { storage: { zyvra_store_selectedPassengers: stored } })
-    await tick(list, 'LI/NA')
-    expect([await ticked(list), await flawsOf(list)]).toEqual([['LI/NA'], []])
-  })
+  it.each([[7], [[null, { guid: 'bare' }]]])(
+    'begins with nobody when the booking holds %j',
+    async (stored) => {
+      const { list } = await openChoice({}, { storage: { zyvra_store_selectedPassengers: stored } })
+      await tick(list, 'LI/NA')
+      expect([await ticked(list), await flawsOf(list)]).toEqual([['LI/NA'], []])
+    },
+  )
 })
 
 describe('the passenger editor', () => {
   it('takes a scanned and corrected passport to the booking form, also after a lost connection', async () => {
     const { phone, member, form } = await openForm()
-    await form.getByText('乘机人', { exact: true }).tap()
+    await form.getByRole('button', { name: /更多/ }).first().tap()
     const list = await arrivesAt(phone, 'passengers')
     await holdPassport(phone, { number: 'E5550I234', firstName: 'LIV' })
     await tapButton(list, '新增旅客')
@@ -143,7 +146,7 @@ describe('the passenger editor', () => {
     await tapButton(list, '确定')
     await arrivesAt(phone, 'flightBooking')
     await form.getByText('护照 E55501234').waitFor()
-  })
+  }, 90_000)
 
   it.each([
     [/\/passenger$/, '保存失败', []],

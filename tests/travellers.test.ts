@@ -128,15 +128,15 @@ describe('addresses and receipt titles', () => {
     const { phone, form } = await openForm({
       route: 'BJS-SHA',
       hasClock: true,
-      offer: (offer) => offer.isDirect,
     })
     const orders = requestsTo<{ invoiceInfo: object }>(phone.page, '/createOrder')
-    await pick(phone, form, '李 娜')
+    await pick(phone, form, '张 伟')
+    await form.getByRole('checkbox', { name: /意外/ }).tap()
     await tapText(form, '报销凭证')
     const voucher = await arrivesAt(phone, 'reimbursementVoucher')
-    await voucher.getByText('机票', { exact: true }).tap()
+    await voucher.getByRole('checkbox', { name: /保险/ }).check()
 
-    await tapText(voucher, '抬头信息')
+    await voucher.getByText('抬头信息').tap()
     let list = await arrivesAt(phone, 'memberPassengers')
     expect(await list.getByRole('tab').count()).toBe(0)
     await tapButton(list, '新增发票抬头')
@@ -148,7 +148,7 @@ describe('addresses and receipt titles', () => {
     await tapButton(list, '远山茶业')
     await arrivesAt(phone, 'reimbursementVoucher')
 
-    await tapText(voucher, '地址信息')
+    await voucher.getByText('地址信息').tap()
     list = await arrivesAt(phone, 'memberPassengers')
     await tapButton(list, '新增地址信息')
     editor = await arrivesAt(phone, 'memberEditAddresses')

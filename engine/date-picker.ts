@@ -64,8 +64,16 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   sheet.append(head, body)
   layer.append(sheet)
   layer.onclick = ({ target }) => target === layer && close({ result: 'cancel' })
-  draw(year, month, day)
   document.body.append(layer)
+  draw(year, month, day)
+
+  /** Browsers only scroll a chosen row just into view, at the edge of its wheel. */
+  function centre() {
+    for (const wheel of Object.values(wheels)) {
+      const rowHeight = wheel.scrollHeight / wheel.length
+      wheel.scrollTop = (wheel.selectedIndex + 0.5) * rowHeight - wheel.clientHeight / 2
+    }
+  }
 
   function select(label: string) {
     const created = document.createElement('select')
@@ -91,6 +99,7 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
       ),
       newDay,
     )
+    requestAnimationFrame(centre)
   }
 
   function fill(wheel: HTMLSelectElement, values: number[], wanted: number) {

@@ -161,6 +161,36 @@ describe('the passenger editor', () => {
     expect(travellers.map(({ givenName }) => givenName)).toEqual(selection)
   })
 
+  it('takes dates and countries from their pickers', async () => {
+    const { phone, member, list } = await openChoice()
+    await tapButton(list, '新增旅客')
+    const editor = await arrivesAt(phone, 'editPassengers')
+    await fill(editor, '证件号码', 'FR123456')
+    await fill(editor, '姓(拼音/英文)', 'Martin')
+    await fill(editor, '名(拼音/英文)', 'Zoe')
+    for (const [row, year] of Object.entries({ 证件有效期: '2090', 出生日期: '1984' })) {
+      await tapText(editor, row)
+      for (const [wheel, value] of Object.entries({ 年: year, 月: '2', 日: '9' }))
+        await editor.getByLabel(wheel, { exact: true }).selectOption(value)
+      await tapButton(editor, '确定')
+    }
+    for (const [row, country] of Object.entries({ 签发地: '(BE) 比利时', 国籍: '(FR) 法国' })) {
+      await tapText(editor, row)
+      await tapText(editor, country)
+    }
+    await tapText(editor, '性别')
+    await tapButton(editor, '女')
+    await save(editor)
+    await arrivesAt(phone, 'passengers')
+    expect((await kept(member, 'passengers')).at(-1)).toMatchObject({
+      familyName: 'MARTIN',
+      birthday: '1984-02-09',
+      nationality: 'FR',
+      gender: 'FEMALE',
+      credentials: [{ category: 'PP', expiredAt: '2090-02-09', issueAt: 'BE' }],
+    })
+  })
+
   it('needs only the number and the Chinese name for an identity card', async () => {
     const { phone, member, list } = await openChoice({ domestic: true, remainSeat: -1 })
     await tapButton(list, '新增旅客')

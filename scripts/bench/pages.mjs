@@ -30,6 +30,7 @@ export const pages = {
   flights: {},
   city: {},
   calendar: {},
+  memberEditPassengers: {},
   timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
 }

@@ -1,5 +1,6 @@
 import { t } from '@flight/plugins/i18n'
 import type { DocumentCategory, Passenger, TravelDocument } from '@flight/services/booking/records'
+import { recordsOf } from '../records'
 import { twoDigits } from '../tools/dateTool'
 import { checkID } from '../tools/validationTool'
 
@@ -160,10 +161,10 @@ export function passengerAdapter(
   entry: { selected?: boolean; credential: TravelDocument } | null | undefined,
   trip: TripRules,
 ): AdaptedPassenger | undefined {
-  if (!passenger.credentials?.length) return undefined
-  const credentials = passenger.credentials
+  const credentials = recordsOf(passenger.credentials)
     .map((document) => adaptDocument(document, passenger.nationality, trip))
     .sort(byDocumentOrder)
+  if (!credentials.length) return undefined
   const credential = credentials.find(({ canSelected }) => canSelected) ?? credentials[0]!
   const adapted: AdaptedPassenger = { ...passenger, credentials, credential, canSelected: false, msg: '' }
 
@@ -209,7 +210,8 @@ export const documentLabel = (document: NumberedDocument | undefined) =>
   document ? `${t(document.category) ?? ''} ${document.number ?? ''}` : ''
 
 /** The document that the passenger would fly with. Where none is chosen yet, the best one is marked as chosen. */
-export function displayCard({ credentials = [] }: Holder) {
+export function displayCard(passenger: Holder) {
+  const credentials = recordsOf(passenger.credentials)
   const best =
     credentials.find(({ selected }) => selected) ??
     credentials.find(({ canSelected }) => canSelected) ??

@@ -239,6 +239,19 @@ function orderFields(guid: string, product: Product, request: OrderRequest) {
   } as const
 }
 
+/** A replaced order gives its coupon and cashback back first, and stands again if the new one is refused. */
+function inPlaceOf<Result>(replaced: Order | undefined, check: () => Result) {
+  if (!replaced) return check()
+  const { status } = replaced
+  replaced.status = 'CANCELLED'
+  try {
+    return check()
+  } catch (refusal) {
+    replaced.status = status
+    throw refusal
+  }
+}
+
 /** Throws a `Refusal`, after which everything is as it was. `rise` is what the member has not seen yet. */
 export function orderProduct(guid: string, product: Product, request: OrderRequest) {
   const fields = orderFields(guid, product, request)
@@ -248,8 +261,9 @@ export function orderProduct(guid: string, product: Product, request: OrderReque
     if (clash.passengers.length < clash.order.passengers.length) throw new Refusal('duplicate', clash)
     if (request.orderAction !== 'CANCEL_AND_CREATE') throw new Refusal('replaceable', clash)
   }
-  const savings = savingsOf(guid, product, request, fields.fare + fields.tax + fields.baggageFee)
-  if (clash) clash.order.status = 'CANCELLED'
+  const savings = inPlaceOf(clash?.order, () =>
+    savingsOf(guid, product, request, fields.fare + fields.tax + fields.baggageFee),
+  )
 
   const rise = product.trouble === 'dearer when ordered' ? RISE_WHEN_ORDERED : 0
   const order = placeOrder({ ...fields, ...savings, fare: fields.fare + rise })

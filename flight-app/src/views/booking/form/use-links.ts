@@ -4,6 +4,7 @@ import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
 import { setBookDetailQueryData } from '@flight/services/localstorage'
 import { openCustomerPage } from '@flight/services/native/services'
+import { isBelongChina } from '@flight/utils/service/booking-road'
 import { stepsOfOffer } from './itinerary'
 import { airlineArticle } from './terms'
 import type { ChosenOffer } from './use-offer'
@@ -33,7 +34,7 @@ export function useLinks(trip: Trip, offer: ChosenOffer, verification: Verificat
     setBookDetailQueryData({
       comments: offer.comments,
       detailNotification: offer.detailNotices,
-      isBelongChina: lang.value !== 'EN' && trip.isDomestic,
+      isBelongChina: isBelongChina(trip.search, lang.value),
       stepList: stepsOfOffer(trip.steps, offer.current?.changeTickets, offer.fare),
     })
     openPage('flightBookingDetail')

@@ -1,0 +1,149 @@
+import type { Route } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { openForm, pick, startForm, verified } from './support/booking'
+import { swipe } from './support/gestures'
+import type { Phone } from './support/phone'
+import { button, flawsOf, tapButton } from './support/screen'
+
+const LEAVE = '您尚未完成订单填写，确定要离开？'
+
+const topQuery = async (phone: Phone) =>
+  Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
+
+it('gives the back key to the price detail and the cashback rules, and else asks before it closes', async () => {
+  const { phone, form } = await openForm()
+  const question = form.getByText(LEAVE)
+  await tapButton(form, '明细')
+  await form.getByText('机票税费').waitFor()
+  await phone.back()
+  await form.getByText('机票税费').waitFor({ state: 'detached' })
+  await form.locator('.savings').getByRole('button', { name: '说明' }).tap()
+  await phone.back()
+  await form.getByText('返现使用规则').waitFor({ state: 'detached' })
+  expect(await question.count()).toBe(0)
+
+  await phone.back()
+  await phone.back()
+  await tapButton(form, '取消')
+  expect(await question.count()).toBe(0)
+
+  await swipe(phone.page, form.getByText('优惠券', { exact: true }), { x: 120 })
+  await tapButton(form, '确定')
+  await expect.poll(phone.pages).toEqual([])
+  await expect.poll(() => phone.stored('flightContact')).toBeNull()
+})
+
+it('opens the pages around it, and takes back a passenger and a contact', async () => {
+  const { phone, form } = await openForm()
+  async function visit(name: string | RegExp, bundle: string) {
+    await form.getByRole('button', { name }).first().tap()
+    const page = await phone.shows(bundle)
+    await phone.settled()
+    expect(await flawsOf(page)).toEqual([])
+    return page
+  }
+  const goBack = async () => (await phone.back(), phone.shows('flightBooking'))
+
+  await visit('行李/退改签规则', 'flightOtaRuleNew')
+  const { productId } = (await phone.stored('bookingItem')) as { productId: string }
+  expect(await topQuery(phone)).toMatchObject({ productId, source: 'verify' })
+  await goBack()
+  await (await visit('单程', 'flightBookingDetail')).getByText('*航班起降时间为当地时间').waitFor()
+  await goBack()
+  await visit('预订须知', 'bookingNotice')
+  await goBack()
+
+  const list = await visit('更多', 'booking/passengers')
+  expect(await topQuery(phone)).toMatchObject({
+    frombooking: 'true',
+    domestic: 'false',
+    supportAdult: 'true',
+  })
+  await list.getByText('LI/NA').tap()
+  await list.getByRole('button', { name: /^确[定认]/ }).tap()
+  await form.getByText('护照 E30067890').waitFor()
+
+  await (await visit(/^联系人/, 'booking/contacts')).getByText('7700900123').tap()
+  await form.getByRole('button', { name: '/7700900123' }).waitFor()
+})
+
+it('hides the price of passengers who can not fly, and says why', async () => {
+  const { phone, form } = await openForm()
+  await tapButton(form, 'ZHANG XIAOYU')
+  await form.getByText('暂不支持儿童单独购票').waitFor()
+  expect(await button(form, '明细').count()).toBe(0)
+  await pick(phone, form, 'ZHANG WEI')
+  await form.getByText('经济舱 , 1成人 , 1儿童').waitFor()
+  expect(await form.getByText('暂不支持儿童单独购票').count()).toBe(0)
+})
+
+it('ticks off leg and passenger, and expires over whatever is open', async () => {
+  const { phone, form } = await openForm({ lang: 'EN', hasClock: true })
+  await phone.page.route('**/createOrder', () => {})
+  await pick(phone, form, 'TAYLOR EMMA')
+  await tapButton(form, 'Book')
+  expect(await form.getByRole('alertdialog').getByRole('definition').allInnerTexts()).toEqual([
+    'TAYLOR/EMMA ROSE',
+    'FEMALE',
+    'United Kingdom',
+    '1985-11-27',
+    '512345678',
+  ])
+  await tapButton(form, 'Done')
+  await form.getByText('Please wait while submitting').waitFor()
+  await phone.pass(3200)
+  await expect.poll(() => form.locator('.line .tick').count()).toBe(4)
+
+  await phone.pass(900_000)
+  await tapButton(form, 'I got it')
+  await phone.shows('timelineStepOne')
+})
+
+it('stacks price detail, rate note and price bar above the home indicator', async () => {
+  const { phone, form } = await openForm({ currency: 'JPY', platform: 'ios', device: 'iPhone X' })
+  await tapButton(form, '明细')
+  await form.getByText('结算货币（估算价）').waitFor()
+  const gaps = () =>
+    form.evaluate(() => {
+      const boxes = ['[role=dialog]:has(.totals)', '.rate-note', 'footer.bar'].map((part) =>
+        document.querySelector(part)!.getBoundingClientRect(),
+      )
+      return boxes.map(({ bottom }, index) => Math.round((boxes[index + 1]?.top ?? innerHeight) - bottom))
+    })
+  await expect.poll(gaps).toEqual([0, 0, 66])
+  await phone.page.touchscreen.tap(180, 150)
+  await form.getByText('结算货币').waitFor({ state: 'detached' })
+})
+
+const VITAL = /generateForm|priceVerification/
+
+it.each([
+  ['fails', (route: Route) => route.abort()],
+  ['has nothing to say', (route: Route) => route.fulfill({ json: { resultCode: 200 } })],
+  [
+    'talks nonsense',
+    (route: Route) =>
+      route.fulfill({
+        json: {
+          resultCode: 200,
+          result: [null],
+          items: 7,
+          parcels: {},
+          couponList: 'x',
+          data: [3],
+          balance: 'x',
+        },
+      }),
+  ],
+])('shows its price when every other call %s', async (_, answer) => {
+  const { phone, form } = await startForm({
+    prepare: (page) =>
+      page.route((url) => url.pathname.includes('/api-') && !VITAL.test(url.pathname), answer),
+  })
+  await verified(phone, form)
+  await form.getByText('无优惠券可用').waitFor()
+  await button(form, '添加').waitFor()
+  expect(await flawsOf(form)).toEqual([])
+  await phone.back()
+  await form.getByText(LEAVE).waitFor()
+})

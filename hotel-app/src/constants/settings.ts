@@ -20,6 +20,9 @@ const sampleServers: Servers = {
 /** Everything that differs between installations. All values stand for the sample gateway. */
 export const settings = {
   servers: { dev: sampleServers, sit: sampleServers, uat: sampleServers, prod: sampleServers },
+  termsSite: gateway,
+  /** Published by the supplier "ean" for its rates. */
+  supplierTerms: { ZH: `${gateway}/supplier/terms/zh`, EN: `${gateway}/supplier/terms/en` },
   customerService: {
     phone: '400-000-0000',
     phoneAbroad: '+86-20-0000-0000',

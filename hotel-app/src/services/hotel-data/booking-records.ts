@@ -18,7 +18,7 @@ export interface MemberContact {
   mobile: string
   areaCode: string
   gender?: string
-  birthday?: string
+  birthday?: string | null
   address?: { country?: string }
   primary?: boolean
 }
@@ -33,6 +33,81 @@ export interface VerifiedRate {
   expectedCashBack?: number
   firstPayRice?: number
   routineRice?: number
+}
+
+export interface OfferedBed {
+  id: string | number
+  bedTypeZH: string
+  bedTypeEN: string
+}
+
+/** From this moment on, in Beijing time, a cancellation costs `charge` for each room. */
+export interface BookingDeadline {
+  /** "YYYY-MM-DD", with or without a time. */
+  dateTime: string
+  charge: number
+}
+
+export interface BookedRate {
+  rateCode: string
+  rateName: string
+  bedType: string
+  breakfastType: string
+  /** Empty unless the rate is tied to a flight. */
+  specialOfferLabel: string
+  /** Rooms left; null when the supplier doesn't tell. */
+  remains: number | null
+  checkInInstructions: string
+  specialCheckInInstructions: string
+  hotelFees: { description: string; amount: number }[]
+  multiBeds: OfferedBed[]
+  /** For one room. */
+  nightlyRates: { date: string; price: number }[]
+  /** Below 0 when there is one. */
+  discount: number
+  extraFee: number
+  salesTax: number
+  totalAmount: number
+}
+
+/** What the verified rate's `message` holds. */
+export interface OrderDetail {
+  hotelId: string | number
+  checkInDate: string
+  checkOutDate: string
+  /** For all rooms and nights. */
+  totalAmount: number
+  cancelDates: BookingDeadline[]
+  ratePlan: BookedRate
+}
+
+export interface BookedHotel {
+  hotelID: string | number
+  nameChn: string
+  nameEng: string
+  checkInTime: string
+  checkOutTime: string
+  checkInTimeCn: string
+  checkOutTimeCn: string
+}
+
+export type InvoiceKind = 'ENTERPRISE' | 'GOVERNMENT' | 'INDIVIDUAL'
+
+export interface InvoiceInfo {
+  invoiceTitle: InvoiceKind
+  taxpayer: string
+  taxId: string
+  phone: string
+  email: string
+}
+
+export interface OrderInvoice extends InvoiceInfo {
+  payType: 'FREE'
+  invoiceChosen: ['HOTEL']
+  companyAddress: string
+  companyPhone: string
+  bankAddress: string
+  bankAccount: string
 }
 
 export interface Coupon {

@@ -1,0 +1,15 @@
+import { usePage } from '@hotel/mixins'
+import { useLeaveOnce } from '@toolkit/tap-lock'
+
+/** Closes the page once, however often it is asked to. `lastStep` runs only that once too. */
+export function useExit() {
+  const { router } = usePage()
+  const { leave } = useLeaveOnce()
+  return (lastStep?: () => unknown, close: () => unknown = router.pop) =>
+    leave(() => {
+      lastStep?.()
+      close()
+    })
+}
+
+export type Exit = ReturnType<typeof useExit>

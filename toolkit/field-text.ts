@@ -23,3 +23,8 @@ export const isComposing = (event: Event) => 'isComposing' in event && event.isC
 export function leaveOnEnter(event: KeyboardEvent) {
   if (!isComposing(event)) (event.target as HTMLElement).blur()
 }
+
+/** On iOS a tap on a button leaves the focus in a field, and with it whatever waits for the field to be left. */
+export function endTyping() {
+  if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+}

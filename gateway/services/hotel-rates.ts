@@ -178,7 +178,7 @@ function orderDetail(rate: Rate, { hotel, nights, roomCount }: HotelStay) {
       multiBeds: rate.room.bedKinds.length > 1 ? BED_CHOICES : [],
       nightlyRates: nights.map((day, index) => ({ date: dateText(day), price: rate.nightlyPrices[index] })),
       discount: 0,
-      extraFee: 0,
+      extraFee: rate.nightlyTax * roomNights,
       salesTax: rate.nightlyTax * roomNights,
       totalAmount: rate.total,
     },

@@ -63,7 +63,7 @@ export interface Order {
 
 const MINUTE = 60_000
 const DAY = DAY_MINUTES * MINUTE
-const PAYMENT_TIME = 30 * MINUTE
+export const PAYMENT_TIME = 30 * MINUTE
 
 const orders: Order[] = []
 

@@ -7,6 +7,7 @@ import type { PageStack } from '../page-stack'
 import { ask, showWebPage, tell, type PanelButton } from '../panel'
 import { settings } from '../settings'
 import { hostStorage } from '../storage'
+import { showHotelOrder } from './hotel-order'
 import { login } from './login'
 
 const CANCEL: PanelButton = { label: '取消 · Cancel', value: 'cancel' }
@@ -136,7 +137,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       if (stack.addresses.includes(href))
         stack.resetTo([addressOf('flights'), addressOf('orderDetails', { comboOrderId })], 'right')
     },
-    openHotelDetail: (orderId) => void tell('酒店订单 · Hotel order', orderId),
+    openHotelDetail: (orderId) => void stack.cover(showHotelOrder(orderId)),
     openLoginPage: (callback) =>
       void login().then((isLoggedIn) => callback(isLoggedIn ? 'SUCCESS' : 'CANCEL')),
     openNativeWebView: (url, title, _canShare, _backAtOneTime, callback) =>

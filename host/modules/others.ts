@@ -4,6 +4,7 @@ import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { tell } from '../panel'
 import { settings } from '../settings'
+import { payHotelOrder } from './hotel-order'
 import { chooseHotelCity, chooseStay } from './hotel-pages'
 import { login } from './login'
 
@@ -39,6 +40,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       if (name === 'calendar_check_in' || name === 'calendar_check_out') void chooseStay(parameters, callback)
       else if (name === 'city') void chooseHotelCity(callback)
       else if (name === 'login') void login().then((isLoggedIn) => callback({ login: isLoggedIn }))
+      else if (name === 'topay') void stack.cover(payHotelOrder(stack, parameters))
       else if (name === 'flights') stack.push(addressOf('flights'))
       else if (name === 'member') openAccount(stack)
       else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))

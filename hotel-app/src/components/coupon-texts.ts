@@ -27,7 +27,9 @@ export function couponDescription(coupon: Coupon) {
   return [
     t(scopeKey(coupon)),
     minimum ? t('coupon_purchase_least', { num: minimum }) : '无限制',
-    ...(coupon.limitedDiscount ? [t('coupon_heighest_deduct', { num: amountOf(coupon.highestDiscountValue) })] : []),
+    ...(coupon.limitedDiscount
+      ? [t('coupon_heighest_deduct', { num: amountOf(coupon.highestDiscountValue) })]
+      : []),
   ].join(' | ')
 }
 

@@ -58,12 +58,15 @@ const bedAlternatives = (bedType: string) =>
 export function initPreferences(bedType: string, otaCode: string | undefined, rooms: number) {
   const offersChoice = bedType.includes('或')
   const isMet = {
-    'two beds': isWholesaler(otaCode) && offersChoice && ['1大床', '2单床'].every((bed) => bedType.includes(bed)),
+    'two beds':
+      isWholesaler(otaCode) && offersChoice && ['1大床', '2单床'].every((bed) => bedType.includes(bed)),
     rooms: rooms > 1,
   }
   return [
     ...(otaCode === 'agoda' && offersChoice ? bedAlternatives(bedType) : []),
-    ...TABLE.map(({ name, needs, ...fields }) => preference(name, { ...fields, isShow: !needs || isMet[needs] })),
+    ...TABLE.map(({ name, needs, ...fields }) =>
+      preference(name, { ...fields, isShow: !needs || isMet[needs] }),
+    ),
   ]
 }
 

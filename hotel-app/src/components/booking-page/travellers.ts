@@ -28,6 +28,7 @@ export function guestNameFilter(passengers: unknown, nameType: NameType): Travel
     })
     .filter(
       ({ lastName, firstName }, place, all) =>
-        lastName && place === all.findIndex((other) => other.lastName === lastName && other.firstName === firstName),
+        lastName &&
+        place === all.findIndex((other) => other.lastName === lastName && other.firstName === firstName),
     )
 }

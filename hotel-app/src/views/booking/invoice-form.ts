@@ -20,7 +20,9 @@ export const KINDS: { kind: InvoiceKind; label: string; titleHint: string; taxHi
 ]
 
 /** Fields that the form doesn't know travel on with the record. */
-export function startRecord(query: string): Partial<InvoiceInfo> & Omit<InvoiceInfo, 'invoiceTitle' | 'phone'> {
+export function startRecord(
+  query: string,
+): Partial<InvoiceInfo> & Omit<InvoiceInfo, 'invoiceTitle' | 'phone'> {
   const given = readRecord(query)
   if (!given) return { invoiceTitle: 'ENTERPRISE', taxpayer: '', taxId: '', phone: '', email: '' }
   return { ...given, ...textsOf(given, 'taxpayer', 'taxId', 'email') }

@@ -39,6 +39,8 @@ const TEXTS = {
 /** Unlike the other hotel screens, those for cashback speak the host's language. */
 export function useCashbackTexts() {
   const localLanguage = ref<keyof typeof TEXTS>('ZH')
-  void askHost('langModule', 'getLang').then((answer) => (localLanguage.value = answer?.lang === 'EN' ? 'EN' : 'ZH'))
+  void askHost('langModule', 'getLang').then(
+    (answer) => (localLanguage.value = answer?.lang === 'EN' ? 'EN' : 'ZH'),
+  )
   return { localLanguage, texts: computed(() => TEXTS[localLanguage.value]) }
 }

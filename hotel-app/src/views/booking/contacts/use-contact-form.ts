@@ -32,7 +32,10 @@ export function useContactForm() {
 
   function judge(field: Field) {
     if (!contact[field]) return
-    const isGood = isAcceptable(field, contact[field], { areaCode: contact.areaCode, isLatinOnly: isLatinOnly.value })
+    const isGood = isAcceptable(field, contact[field], {
+      areaCode: contact.areaCode,
+      isLatinOnly: isLatinOnly.value,
+    })
     for (const fields of [marked, failed]) {
       if (isGood) fields.delete(field)
       else fields.add(field)

@@ -1,6 +1,12 @@
 import type { GuestList, Verdict } from '@hotel/components/booking-page/guests'
 import type { ChosenPreference } from '@hotel/components/booking-page/preferences'
-import type { BookedHotel, BookingContact, OrderDetail, OrderInvoice, SearchForm } from '@hotel/services/hotel-data'
+import type {
+  BookedHotel,
+  BookingContact,
+  OrderDetail,
+  OrderInvoice,
+  SearchForm,
+} from '@hotel/services/hotel-data'
 
 /** What the detail screen has left for the form. */
 export interface Booking {

@@ -4,6 +4,7 @@ import type Guest from '@hotel/components/booking-page/guest.vue'
 import type { LinePlace } from '@hotel/components/booking-page/guests'
 import type InvoiceInfo from '@hotel/components/booking-page/invoice-info.vue'
 import type Special from '@hotel/components/booking-page/special.vue'
+import { endTyping } from '@toolkit/field-text'
 import { useTimer } from '@toolkit/timers'
 import { useTemplateRef } from 'vue'
 import type { Entries } from './order-request'
@@ -24,8 +25,7 @@ export function useBlocks() {
   /** The fields show what is wrong with them afterwards. Nothing while the form has no body. */
   function collect(): Entries | undefined {
     if (!guest.value) return undefined
-    // Texts reach their records when their field is left, and on iOS a tap on a button doesn't leave it.
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+    endTyping()
     return {
       contact: guest.value.getContactToSubmit(),
       guests: guest.value.getGuestToSubmit(),
@@ -39,7 +39,8 @@ export function useBlocks() {
     unfolding.start(UNFOLDING_TIME, () =>
       dom.getComponentRect(block, ({ size }) => {
         const room = body.value?.clientHeight
-        if (size && room && size.top >= room - reserve) dom.scrollToElement(block, { offset: size.height - room })
+        if (size && room && size.top >= room - reserve)
+          dom.scrollToElement(block, { offset: size.height - room })
       }),
     )
   }
@@ -47,7 +48,7 @@ export function useBlocks() {
   return {
     collect,
     checkLine: (place: LinePlace) => guest.value?.checkLine(place),
-    scrollToShowSpecial: () => scrollToShow(special.value, RESERVES.special),
-    scrollToShowInvoice: () => scrollToShow(invoice.value, RESERVES.invoice),
+    scrollToShowSpecial: () => scrollToShow(special.value?.$el, RESERVES.special),
+    scrollToShowInvoice: () => scrollToShow(invoice.value?.$el, RESERVES.invoice),
   }
 }

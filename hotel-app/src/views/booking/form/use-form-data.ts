@@ -95,5 +95,16 @@ export function useFormData(checkLine: (place: LinePlace) => unknown) {
     contactSaved: loadContacts,
   }
 
-  return { stored, member, contacts, coupons, price, picker, invoiceInfo, showPrice, phoneChanged, orderSteps }
+  return {
+    stored,
+    member,
+    contacts,
+    coupons,
+    price,
+    picker,
+    invoiceInfo,
+    showPrice,
+    phoneChanged,
+    orderSteps,
+  }
 }

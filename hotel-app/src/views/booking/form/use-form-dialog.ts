@@ -26,5 +26,10 @@ export function useFormDialog() {
     reaction?.()
   }
 
-  return reactive({ popData, type: computed(() => popData.value?.popType as DialogType | undefined), open, close })
+  return reactive({
+    popData,
+    type: computed(() => popData.value?.popType as DialogType | undefined),
+    open,
+    close,
+  })
 }

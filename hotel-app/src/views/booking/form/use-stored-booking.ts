@@ -1,6 +1,11 @@
 import { usePage } from '@hotel/mixins'
 import { hotelData, type BookedHotel, type OrderDetail, type SearchForm } from '@hotel/services/hotel-data'
-import { amountOf, readBookedHotel, readOrderDetail, textOf } from '@hotel/services/hotel-data/booking-readers'
+import {
+  amountOf,
+  readBookedHotel,
+  readOrderDetail,
+  textOf,
+} from '@hotel/services/hotel-data/booking-readers'
 import { umengKey, umengService, type EventId } from '@hotel/services/umeng'
 import { computed, shallowRef } from 'vue'
 import type { Booking } from './order-request'
@@ -20,7 +25,9 @@ export function useStoredBooking() {
 
   const formData = shallowRef<SearchForm | null>(null)
   const hotelDetail = shallowRef<BookedHotel | null>(null)
-  const rate = shallowRef<{ orderDetail: OrderDetail; sessionId: string; expectedCashBack: number } | null>(null)
+  const rate = shallowRef<{ orderDetail: OrderDetail; sessionId: string; expectedCashBack: number } | null>(
+    null,
+  )
 
   const otaCode = computed(() => formData.value?.otaCode || getQuery('otaCode'))
   const booking = computed(

@@ -80,7 +80,8 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
     const text = textOf(warningMessage)
     free()
     if (resultCode === REFUSED) dialog.open('pop_error', { text, only: steps.leave })
-    else if (resultCode === 201 || resultCode === 202) dialog.open(WARNINGS[resultCode], { text, right: acceptWarning })
+    else if (resultCode === 201 || resultCode === 202)
+      dialog.open(WARNINGS[resultCode], { text, right: acceptWarning })
     else fail()
   }
 

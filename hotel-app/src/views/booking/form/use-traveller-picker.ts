@@ -6,7 +6,10 @@ import { useSheet } from '@toolkit/sheet'
 import { computed, reactive, ref } from 'vue'
 
 /** Fills guest lines from the member's saved passengers: abroad those of one room, at home the first of each. */
-export function useTravellerPicker(formData: () => SearchForm | undefined, checkLine: (place: LinePlace) => unknown) {
+export function useTravellerPicker(
+  formData: () => SearchForm | undefined,
+  checkLine: (place: LinePlace) => unknown,
+) {
   const sheet = useSheet<{ editRoom: number; guestsList: GuestList; ticksBefore: boolean[] }>()
 
   const travellers = ref<Traveller[]>([])
@@ -18,7 +21,8 @@ export function useTravellerPicker(formData: () => SearchForm | undefined, check
   async function getHotelGuests(guid: string, token: string) {
     const answer = await hotelData.getTravelers(guid, token).catch(() => undefined)
     const form = formData()
-    if (form && isAccepted(answer)) travellers.value = guestNameFilter(answer?.result, nameTypeOf(form, form.otaCode))
+    if (form && isAccepted(answer))
+      travellers.value = guestNameFilter(answer?.result, nameTypeOf(form, form.otaCode))
   }
 
   function openGuestList(editRoom: number, guestsList: GuestList) {
@@ -35,7 +39,9 @@ export function useTravellerPicker(formData: () => SearchForm | undefined, check
   }
 
   function close() {
-    travellers.value.forEach((traveller, place) => (traveller.isChecked = !!sheet.content?.ticksBefore[place]))
+    travellers.value.forEach(
+      (traveller, place) => (traveller.isChecked = !!sheet.content?.ticksBefore[place]),
+    )
     sheet.close()
   }
 

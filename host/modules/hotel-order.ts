@@ -1,0 +1,51 @@
+import type { HotelOrderRecord } from '../../gateway/services/hotel-booking'
+import { addressOf } from '../bundles'
+import { memberHeaders } from '../member'
+import type { PageStack } from '../page-stack'
+import { ask, tell } from '../panel'
+
+const STATES = { unpaid: '待支付 · Not paid', paid: '已支付 · Paid', void: '已过期 · Expired' }
+
+/** "POST" pays it. Nothing when the gateway doesn't answer with the order. */
+async function askOrder(orderId: string, method: 'GET' | 'POST') {
+  const address = `/gateway/sample-hotel-order/${encodeURIComponent(orderId)}`
+  const response = await fetch(address, { method, headers: memberHeaders() }).catch(() => undefined)
+  return response?.ok
+    ? (response.json().catch(() => undefined) as Promise<HotelOrderRecord | undefined>)
+    : undefined
+}
+
+function summaryOf(order: HotelOrderRecord | undefined, orderId: string) {
+  if (!order) return orderId
+  const { hotelName, roomName, guests, checkInDate, checkOutDate, toPay } = order
+  return [
+    orderId,
+    hotelName,
+    `${roomName} × ${guests.length}`,
+    `${checkInDate} – ${checkOutDate}`,
+    `¥${toPay}`,
+  ].join('\n')
+}
+
+export async function showHotelOrder(orderId: string) {
+  const order = await askOrder(orderId, 'GET')
+  const state = order ? `\n${STATES[order.state]}` : ''
+  await tell('酒店订单 · Hotel order', summaryOf(order, orderId) + state)
+}
+
+/** The host's page "topay". Paid or not, the order exists: the pages that made it must not come back. */
+export async function payHotelOrder(stack: PageStack, parameters: unknown) {
+  const orderId = String((parameters as { orderId?: unknown } | null)?.orderId ?? '')
+  const opener = stack.top
+  const text = summaryOf(await askOrder(orderId, 'GET'), orderId)
+  const buttons = [
+    { label: '支付 · Pay', value: 'pay' },
+    { label: '取消 · Cancel', value: 'cancel' },
+  ]
+  const { button } = await ask({ title: '支付 · Payment', text, buttons })
+  if (stack.top !== opener) return
+  if (button !== 'pay') await tell('未支付 · Not paid', text)
+  else if ((await askOrder(orderId, 'POST'))?.state === 'paid') await tell('支付成功 · Paid', text)
+  else await tell('支付失败 · The payment has failed', text)
+  if (stack.top === opener) stack.resetTo([addressOf('hotel/hotel')])
+}

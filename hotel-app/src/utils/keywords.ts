@@ -20,3 +20,25 @@ export function withKeyword(history: KeywordRecord[] = [], current: KeywordRecor
     .filter((record, index, all) => all.findIndex(({ keyword }) => keyword === record.keyword) === index)
     .slice(0, HISTORY_LENGTH)
 }
+
+export const keywordQualifier = (keyword: string) => keyword.split(SEPARATOR)[1] ?? ''
+
+/** Only a place has one. */
+export const keywordKind = (keyword: string) => keyword.split(SEPARATOR)[2] ?? ''
+
+export const isPlaceKeyword = (keyword: string) => keywordKind(keyword) !== ''
+
+export const isBrandKeyword = (keyword: string) => keywordQualifier(keyword) === 'brands'
+
+/** Whether the keyword names this place or brand, in either language. */
+export const isNamedBy = (keyword: string, { name, nameEn }: Pick<Place, 'name' | 'nameEn'>) =>
+  keyword !== '' && [name, nameEn].includes(keywordName(keyword))
+
+/** A text without its percent-escapes; one with a lone "%" stays as it is. */
+export function unescaped(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}

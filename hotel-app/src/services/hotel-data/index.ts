@@ -5,6 +5,7 @@ import { searchOperations } from './search'
 
 export type * from './booking-records'
 export type * from './detail-records'
+export * from './list-records'
 export type * from './records'
 export { isExpiredLogin } from './request'
 export { extraOtaCodes } from './search'

@@ -11,7 +11,7 @@ export class UmengService {
     this.umengModule.mobEventClick?.(id)
   }
 
-  mobEventMapClick(id: EventId, name: string, value: string | number | boolean | undefined) {
+  mobEventMapClick(id: EventId, name: string, value: string | number | boolean | object | undefined) {
     this.umengModule.mobEventMapClick?.(id, name, value as string | number | boolean)
   }
 

@@ -1,0 +1,113 @@
+import L from 'leaflet'
+import 'leaflet/dist/leaflet.css'
+import type { MapHotel, MapPoint, MapRecord } from './hotel-map-records'
+
+const CITY_ZOOM = 13
+const STREET_ZOOM = 16
+const TILE = 512
+const BLOCK = 128
+const ROOM_FOR_PINS = { paddingTopLeft: L.point(100, 200), paddingBottomRight: L.point(100, 200) }
+const BLOCK_COLOURS = ['#eef0ea', '#f1efe9', '#eceee9', '#f3f1ec', '#eef0ea', '#dfecd8', '#f1efe9']
+
+const isPlaced = <Thing extends Partial<MapPoint>>(thing: Thing | undefined): thing is Thing & MapPoint =>
+  Number.isFinite(thing?.lat) && Number.isFinite(thing?.lng)
+
+/** There is no map server: quiet blocks and streets that move with the hotels show how far the map has gone. */
+class Backdrop extends L.GridLayer {
+  protected override createTile({ x, y }: L.Coords) {
+    const tile = Object.assign(document.createElement('canvas'), { width: TILE, height: TILE })
+    const pen = tile.getContext('2d')!
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, TILE, TILE)
+    for (let left = 0; left < TILE; left += BLOCK)
+      for (let top = 0; top < TILE; top += BLOCK) {
+        const scatter = Math.floor(Math.abs(Math.sin(x * 12.9 + y * 78.2 + left * 3.7 + top * 1.3)) * 9973)
+        const [acrossStreet, downStreet] = [left ? 6 : 18, top ? 6 : 18]
+        pen.fillStyle = BLOCK_COLOURS[scatter % BLOCK_COLOURS.length]!
+        pen.beginPath()
+        pen.roundRect(left + acrossStreet, top + downStreet, BLOCK - acrossStreet, BLOCK - downStreet, 10)
+        pen.fill()
+      }
+    return tile
+  }
+}
+
+function createMark(tag: 'button' | 'span', className: string, text = '') {
+  return Object.assign(document.createElement(tag), { className, textContent: text })
+}
+
+const markerAt = ({ lat, lng }: MapPoint, html: HTMLElement, options: L.MarkerOptions = {}) =>
+  L.marker([lat, lng], { icon: L.divIcon({ html, className: '', iconSize: [0, 0] }), keyboard: false, ...options })
+
+function priceText({ status, refPriceWithoutTax }: MapHotel) {
+  if (status === 'SELLOUT') return '满房'
+  return refPriceWithoutTax === undefined ? '酒店' : `¥${Math.trunc(refPriceWithoutTax)}`
+}
+
+/** `picked` hears the id of a tapped hotel, and the empty text for a tap beside the pins. */
+export function createHotelMap(element: HTMLElement, picked: (hotelId: string) => void) {
+  const map = L.map(element, { zoomControl: false, attributionControl: false, zoomSnap: 0.25, minZoom: 8, maxZoom: 19 })
+  map.setView([0, 0], CITY_ZOOM)
+  new Backdrop({ tileSize: TILE }).addTo(map)
+  const marks = L.layerGroup().addTo(map)
+  const ownPosition = L.layerGroup().addTo(map)
+  let pins: { hotelId: string; pin: HTMLElement; marker: L.Marker }[] = []
+  let chosenId = ''
+  let hasBeenPlaced = false
+
+  function markChosen() {
+    for (const { hotelId, pin, marker } of pins) {
+      pin.ariaPressed = String(hotelId === chosenId)
+      marker.setZIndexOffset(hotelId === chosenId ? 10_000 : 0)
+    }
+  }
+
+  function choose(hotelId: string) {
+    chosenId = hotelId
+    markChosen()
+    picked(hotelId)
+  }
+
+  function addPin(hotel: MapHotel & MapPoint) {
+    const pin = createMark('button', 'map-pin', priceText(hotel))
+    pin.title = hotel.nameChn || hotel.nameEng || ''
+    const marker = markerAt(hotel, pin).on('click', () => choose(hotel.hotelID))
+    return { hotelId: hotel.hotelID, pin, marker: marker.addTo(marks) }
+  }
+
+  function show({ hotelDataList = [], center, poi, location }: MapRecord) {
+    const hotels = hotelDataList.filter(isPlaced)
+    marks.clearLayers()
+    pins = hotels.map(addPin)
+    markChosen()
+    if (isPlaced(poi))
+      markerAt(poi, createMark('span', 'map-place', poi.name), { interactive: false, zIndexOffset: -10_000 }).addTo(marks)
+
+    if (hotels.length && !location && hasBeenPlaced) return
+    const points = [...hotels, poi].filter(isPlaced).map(({ lat, lng }) => L.latLng(lat, lng))
+    if (hotels.length) map.fitBounds(L.latLngBounds(points), { ...ROOM_FOR_PINS, maxZoom: STREET_ZOOM, animate: false })
+    else if (isPlaced(center)) map.setView(center, CITY_ZOOM, { animate: false })
+    else return
+    hasBeenPlaced = true
+  }
+
+  function showUser(position: MapPoint) {
+    if (!isPlaced(position)) return
+    ownPosition.clearLayers()
+    markerAt(position, createMark('span', 'map-user'), { interactive: false }).addTo(ownPosition)
+    map.panTo(position)
+  }
+
+  function visibleArea() {
+    const bounds = map.getBounds()
+    return {
+      northEast: { lat: bounds.getNorth(), lng: bounds.getEast() },
+      southWest: { lat: bounds.getSouth(), lng: bounds.getWest() },
+    }
+  }
+
+  map.on('click', () => choose(''))
+  return { show, showUser, visibleArea, remove: () => void map.remove() }
+}
+
+export type HotelMap = ReturnType<typeof createHotelMap>

@@ -1,0 +1,22 @@
+import { webAddress } from '@engine/web-address'
+import { tc } from '@hotel/plugins/i18n'
+import type { ListedHotel } from '@hotel/services/hotel-data'
+
+const starName = ['一星/经济', '一星/经济', '二星/经济', '三星/舒适', '四星/高档', '五星/豪华']
+
+export const starWord = (star: number) => (star > 0 && star <= 5 ? starName[Math.floor(star)] : '')
+
+export function locationText({ district, locationCn, addressCn, address, address2 }: ListedHotel) {
+  if (district && locationCn) return `${district}·${locationCn}`
+  return district || addressCn || address || address2 || ''
+}
+
+export function distanceText(metres: number, destination: string) {
+  if (metres < 1000) return tc('distance_by', 1, { distance: metres, destination })
+  return tc('distance_by', 2, { distance: (Math.round(metres / 100) / 10).toFixed(1), destination })
+}
+
+/** The small square form of the hotel's first picture. */
+export function thumbnailOf({ images }: ListedHotel) {
+  return webAddress(String(images?.[0]?.url ?? '').replace('/0/w/750/h/500', '/1/w/200/h/200'))
+}

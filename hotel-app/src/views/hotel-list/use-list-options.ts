@@ -1,0 +1,115 @@
+import {
+  chipsOf,
+  markWhere,
+  optionsOf,
+  PRICES,
+  RADII,
+  SCORES,
+  STARS,
+  type PlaceEntry,
+  type Theme,
+  type Zone,
+} from '@hotel/components/list-filter/options'
+import { LANGUAGE } from '@hotel/plugins/i18n'
+import { hotelData, type CityPlaces, type Place, type SearchForm } from '@hotel/services/hotel-data'
+import { umengKey, umengService } from '@hotel/services/umeng'
+import { isIOS } from '@hotel/utils/instance'
+import { isBrandKeyword, isNamedBy, isPlaceKeyword, keywordQualifier, placeName } from '@hotel/utils/keywords'
+import { groupLandmarks } from '@hotel/utils/landmark-groups'
+import { isRecord, soundEntries } from '@toolkit/shapes'
+import { reactive } from 'vue'
+
+const PROMPT_CATEGORIES = ['historic', 'monument', 'museums', 'sunglass']
+const THEME_TYPE = '属性类'
+
+const recordsOf = <Entry>(list: Entry[] | undefined) => soundEntries(list, isRecord)
+
+const entriesOf = (places: Place[] | undefined): PlaceEntry[] =>
+  recordsOf(places).map((place) => ({ ...place, style: '' }))
+
+function promptOf({ landmarks }: CityPlaces) {
+  const [landmark] = PROMPT_CATEGORIES.flatMap((category) => recordsOf(landmarks?.[category]))
+  return landmark ? `试试"${placeName(landmark)}"` : '酒店名/关键字'
+}
+
+/** Everything that the sheets and the strip offer, with the user's marks; the city's share of it comes later. */
+export function useListOptions(formData: SearchForm) {
+  const options = reactive({
+    starData: chipsOf(STARS),
+    priceNum: chipsOf(PRICES),
+    scoreData: optionsOf(...Object.keys(SCORES)),
+    flightPrice: optionsOf('promo_for_flights'),
+    otherService: optionsOf('canOrdered'),
+    brandData: [] as PlaceEntry[],
+    themeData: [] as Theme[],
+    interval: entriesOf(Object.keys(RADII).map((name) => ({ name }))),
+    /** The places by the catalogue key of their group, in the order of the tabs. */
+    POIData: {} as Record<string, PlaceEntry[]>,
+    zoneData: [{ name: '全部区域', choice: false }] as Zone[],
+    keywordPrompt: '',
+  })
+
+  /** Nothing when the request fails; an answer without places gives an empty record. */
+  const askForPlaces = () =>
+    hotelData.getPOI(formData.city.code, LANGUAGE).then(
+      ({ code, data }): CityPlaces => (code === 200 && data) || {},
+      () => undefined,
+    )
+
+  function markZone() {
+    const { keyword } = formData.poiData
+    options.zoneData.forEach((zone, index) => {
+      zone.choice = isPlaceKeyword(keyword) ? zone.qname === keywordQualifier(keyword) : index === 0
+    })
+  }
+
+  const clearHot = () => options.zoneData.forEach((zone, index) => (zone.choice = index === 0))
+
+  function setPOIFilter() {
+    const { keyword } = formData.poiData
+    markWhere(Object.values(options.POIData).flat(), (place) => isPlaceKeyword(keyword) && isNamedBy(keyword, place))
+  }
+
+  function markBrand() {
+    const { keyword } = formData.poiData
+    if (isBrandKeyword(keyword)) markWhere(options.brandData, (brand) => isNamedBy(keyword, brand))
+  }
+
+  async function getHotZones() {
+    const places = await askForPlaces()
+    if (!places) return
+    options.keywordPrompt = promptOf(places)
+    options.zoneData.push(...recordsOf(places.zone).map((zone) => ({ ...zone, choice: false })))
+    markZone()
+    if (options.zoneData.length > 1) umengService.mobEventClick(umengKey.APP_Hotel_list_hotregion_view)
+  }
+
+  async function getPOI() {
+    const places = await askForPlaces()
+    if (!places?.landmark?.length && !places?.brands?.length) return
+    const groups = [
+      { key: 'district', places: places.district },
+      { key: 'zones', places: places.zoneAll },
+      ...groupLandmarks(places.landmarks),
+    ].map(({ key, places }) => [key, entriesOf(places)] as const)
+    options.POIData = Object.fromEntries(groups.filter(([, entries]) => entries.length))
+    options.brandData = entriesOf(places.brands)
+    markBrand()
+    setPOIFilter()
+  }
+
+  async function getCityTags() {
+    const answer = await hotelData.getCityTags(formData.city.code).catch(() => undefined)
+    const categories = Object.entries((answer?.code === 200 && answer.data?.tagMap) || {})
+    if (isIOS()) categories.reverse()
+    options.themeData = categories.flatMap(([key, tags]) =>
+      recordsOf(tags)
+        .filter(({ typeZH }) => typeZH === THEME_TYPE)
+        .map(({ id, nameZH }) => ({ id, content: nameZH, style: '', key })),
+    )
+  }
+
+  return { options, getHotZones, getPOI, getCityTags, markZone, clearHot, markBrand, setPOIFilter }
+}
+
+export type ListOptions = ReturnType<typeof useListOptions>

@@ -1,0 +1,57 @@
+import type { MapRecord } from '@engine/views/hotel-map-records'
+import type { CityDetail, ListedHotel, QueryConfig, SearchForm } from '@hotel/services/hotel-data'
+import { keywordName } from '@hotel/utils/keywords'
+import { computed, shallowRef } from 'vue'
+import { pointOf } from './list-form'
+
+const mean = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0) / numbers.length
+
+/** What the host's map is to show. */
+export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
+  const testData = shallowRef<MapRecord>({})
+  let cityCenter: CityDetail = {}
+
+  function keywordPoint() {
+    const point = pointOf(formData.poiData.coordinate)
+    return point && { ...point, name: keywordName(formData.poiData.keyword) }
+  }
+
+  function centreOn(poi: ReturnType<typeof keywordPoint>) {
+    const center = pointOf(poi ?? cityCenter)
+    testData.value = { international: cityCenter.i, poi: poi ?? {}, center, location: !poi, hotelDataList: [] }
+  }
+
+  function setCity(city: CityDetail) {
+    cityCenter = city
+    centreOn(undefined)
+  }
+
+  const toMapCenter = () => centreOn(keywordPoint())
+
+  /** The same hotels again leave the map where the user has moved it. */
+  function mapCenter(hotels: ListedHotel[]) {
+    if (JSON.stringify(hotels) === JSON.stringify(testData.value.hotelDataList)) return
+    const poi = keywordPoint()
+    const points = [...hotels, poi].flatMap((thing) => pointOf(thing) ?? [])
+    testData.value = {
+      international: cityCenter.i,
+      poi: poi ?? {},
+      center: points.length
+        ? { lat: mean(points.map(({ lat }) => lat)), lng: mean(points.map(({ lng }) => lng)) }
+        : pointOf(cityCenter),
+      location: queryConfig.geo.topLeft.lat === '',
+      hotelDataList: hotels,
+    }
+  }
+
+  function prepareForOpening() {
+    if (!testData.value.center) toMapCenter()
+    testData.value = { ...testData.value, location: true }
+  }
+
+  const clear = () => void (testData.value = {})
+
+  return { testData: computed(() => testData.value), setCity, mapCenter, toMapCenter, prepareForOpening, clear }
+}
+
+export type MapRecordKeeper = ReturnType<typeof useMapRecord>

@@ -37,7 +37,11 @@ function createMark(tag: 'button' | 'span', className: string, text = '') {
 }
 
 const markerAt = ({ lat, lng }: MapPoint, html: HTMLElement, options: L.MarkerOptions = {}) =>
-  L.marker([lat, lng], { icon: L.divIcon({ html, className: '', iconSize: [0, 0] }), keyboard: false, ...options })
+  L.marker([lat, lng], {
+    icon: L.divIcon({ html, className: '', iconSize: [0, 0] }),
+    keyboard: false,
+    ...options,
+  })
 
 function priceText({ status, refPriceWithoutTax }: MapHotel) {
   if (status === 'SELLOUT') return '满房'
@@ -46,7 +50,13 @@ function priceText({ status, refPriceWithoutTax }: MapHotel) {
 
 /** `picked` hears the id of a tapped hotel, and the empty text for a tap beside the pins. */
 export function createHotelMap(element: HTMLElement, picked: (hotelId: string) => void) {
-  const map = L.map(element, { zoomControl: false, attributionControl: false, zoomSnap: 0.25, minZoom: 8, maxZoom: 19 })
+  const map = L.map(element, {
+    zoomControl: false,
+    attributionControl: false,
+    zoomSnap: 0.25,
+    minZoom: 8,
+    maxZoom: 19,
+  })
   map.setView([0, 0], CITY_ZOOM)
   new Backdrop({ tileSize: TILE }).addTo(map)
   const marks = L.layerGroup().addTo(map)
@@ -81,11 +91,15 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
     pins = hotels.map(addPin)
     markChosen()
     if (isPlaced(poi))
-      markerAt(poi, createMark('span', 'map-place', poi.name), { interactive: false, zIndexOffset: -10_000 }).addTo(marks)
+      markerAt(poi, createMark('span', 'map-place', poi.name), {
+        interactive: false,
+        zIndexOffset: -10_000,
+      }).addTo(marks)
 
     if (hotels.length && !location && hasBeenPlaced) return
     const points = [...hotels, poi].filter(isPlaced).map(({ lat, lng }) => L.latLng(lat, lng))
-    if (hotels.length) map.fitBounds(L.latLngBounds(points), { ...ROOM_FOR_PINS, maxZoom: STREET_ZOOM, animate: false })
+    if (hotels.length)
+      map.fitBounds(L.latLngBounds(points), { ...ROOM_FOR_PINS, maxZoom: STREET_ZOOM, animate: false })
     else if (isPlaced(center)) map.setView(center, CITY_ZOOM, { animate: false })
     else return
     hasBeenPlaced = true

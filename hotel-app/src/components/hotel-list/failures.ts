@@ -5,7 +5,15 @@ import { isChosen, mark, OPEN_TOP, unmark, type Conditions } from '../list-filte
 
 export type FailType = ListFailure | 'noKeyword' | 'noFilter'
 
-const LISTS = ['starData', 'bookable', 'interval', 'scoreData', 'themeData', 'flightData', 'brandData'] as const
+const LISTS = [
+  'starData',
+  'bookable',
+  'interval',
+  'scoreData',
+  'themeData',
+  'flightData',
+  'brandData',
+] as const
 
 /** One condition that the user can drop. */
 export interface ConditionChip {

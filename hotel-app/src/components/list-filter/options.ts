@@ -72,7 +72,14 @@ export const SORTS = {
 
 export type SortKey = keyof typeof SORTS
 
-export const RADII: Record<string, number> = { 不限: 50, '1公里内': 1, '3公里内': 3, '5公里内': 5, '8公里内': 8, '10公里内': 10 }
+export const RADII: Record<string, number> = {
+  不限: 50,
+  '1公里内': 1,
+  '3公里内': 3,
+  '5公里内': 5,
+  '8公里内': 8,
+  '10公里内': 10,
+}
 
 export const STARS: Record<string, string> = { fiveStar: '5', fourStar: '4', threeStar: '3', twoStar: '1:2' }
 
@@ -105,7 +112,8 @@ export const chipsOf = (values: object): Option[] =>
 export const isChosen = ({ style }: Marked) => Boolean(style) && style !== CHIP_PLAIN
 
 export function mark(option: Marked, chosen: boolean) {
-  if (option.style === CHIP_CHOSEN || option.style === CHIP_PLAIN) option.style = chosen ? CHIP_CHOSEN : CHIP_PLAIN
+  if (option.style === CHIP_CHOSEN || option.style === CHIP_PLAIN)
+    option.style = chosen ? CHIP_CHOSEN : CHIP_PLAIN
   else option.style = chosen ? CHOSEN : ''
 }
 

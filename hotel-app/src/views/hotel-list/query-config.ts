@@ -1,5 +1,11 @@
 import { SORTS } from '@hotel/components/list-filter/options'
-import { readNumber, type ChildAge, type ListSort, type QueryConfig, type SearchForm } from '@hotel/services/hotel-data'
+import {
+  readNumber,
+  type ChildAge,
+  type ListSort,
+  type QueryConfig,
+  type SearchForm,
+} from '@hotel/services/hotel-data'
 import { isPlaceKeyword } from '@hotel/utils/keywords'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
 

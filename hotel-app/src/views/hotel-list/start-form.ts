@@ -1,4 +1,10 @@
-import { occupancyOf, readRecord, readSearchForm, ROOM_INIT, type SearchForm } from '@hotel/services/hotel-data'
+import {
+  occupancyOf,
+  readRecord,
+  readSearchForm,
+  ROOM_INIT,
+  type SearchForm,
+} from '@hotel/services/hotel-data'
 import { isDateText } from '@hotel/utils/dateTool'
 import { emptyKeyword, unescaped } from '@hotel/utils/keywords'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
@@ -22,7 +28,8 @@ export function recommendation(form: SearchForm, address: string): SearchForm | 
 
 /** The header and the detail go by the form, so it needs the dates and the guests that the address asks for. */
 export function withAskedStay(form: SearchForm): SearchForm {
-  const dateOf = (key: 'checkInDate' | 'checkOutDate') => (isDateText(getQuery(key)) ? getQuery(key) : form[key])
+  const dateOf = (key: 'checkInDate' | 'checkOutDate') =>
+    isDateText(getQuery(key)) ? getQuery(key) : form[key]
   const ages = getQuery('childrenAge')
   return readSearchForm({
     ...form,

@@ -57,7 +57,11 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   function getDataStatistics() {
     const shown = list.hotelResult && {
-      data: list.hotelResult.data.map(({ hotelID, refPrice, otaCode }) => ({ hotelID, refPrice, supplier: otaCode })),
+      data: list.hotelResult.data.map(({ hotelID, refPrice, otaCode }) => ({
+        hotelID,
+        refPrice,
+        supplier: otaCode,
+      })),
       code: list.hotelResult.code,
     }
     void hotelData.dataStatistics({ ...plainCopy(queryConfig), ...shown, topic: 'hotel-list' })
@@ -87,7 +91,13 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   function askForRecommendations(xsell = queryConfig.limiter.xsell) {
     const limiter = { ...queryConfig.limiter, xsell }
-    return askForHotels({ ...queryConfig, keyword: '', searchType: 'all', sort: SORTS.recommendation, limiter }).then(
+    return askForHotels({
+      ...queryConfig,
+      keyword: '',
+      searchType: 'all',
+      sort: SORTS.recommendation,
+      limiter,
+    }).then(
       (answer) => (list.recommendData = answer),
       () => undefined,
     )
@@ -160,7 +170,13 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   function umengApp() {
     const { checkInDate: checkin, checkOutDate: checkout, poiData } = formData
-    const view = { checkin, checkout, keyword: poiData.keyword, position: undefined, filter: { ...queryConfig.filter } }
+    const view = {
+      checkin,
+      checkout,
+      keyword: poiData.keyword,
+      position: undefined,
+      filter: { ...queryConfig.filter },
+    }
     for (const [name, value] of Object.entries(view))
       umengService.mobEventMapClick(umengKey.APP_Hotel_list_view, name, value)
   }
@@ -200,7 +216,10 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
       accepted({ data }) {
         pag = from
         const earlier = list.hotelResult!.data.slice(0, before.data.length)
-        list.hotelResult = { ...before, data: [...earlier, ...data.filter(({ hotelID }) => !listed.has(hotelID))] }
+        list.hotelResult = {
+          ...before,
+          data: [...earlier, ...data.filter(({ hotelID }) => !listed.has(hotelID))],
+        }
         list.pagOver = from + PAGE_SIZE >= before.total || data.length <= SHORT_PAGE
       },
       failed: (failure) => (list.pagOver = failure !== 'noresult'),

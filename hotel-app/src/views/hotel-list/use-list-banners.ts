@@ -18,7 +18,14 @@ export function useListBanners(formData: SearchForm) {
 
   async function getBanner() {
     const { checkInDate, checkOutDate, city } = formData
-    const request = { checkInDate, checkOutDate, cityId: city.code, currency: 'CNY', lang: 'ZH', timestamp: Date.now() }
+    const request = {
+      checkInDate,
+      checkOutDate,
+      cityId: city.code,
+      currency: 'CNY',
+      lang: 'ZH',
+      timestamp: Date.now(),
+    }
     const answer = await hotelData.sliderRecommend(request).catch(() => undefined)
     if (answer?.resultCode === 200) bannerData.value = answer
   }

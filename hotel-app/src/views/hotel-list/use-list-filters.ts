@@ -20,7 +20,9 @@ import type { ListOptions } from './use-list-options'
 
 /** Tells whether any mark differs. */
 function takeMarks(options: Marked[], copies: Marked[]) {
-  const differing = options.filter((option, index) => copies[index] && isChosen(option) !== isChosen(copies[index]))
+  const differing = options.filter(
+    (option, index) => copies[index] && isChosen(option) !== isChosen(copies[index]),
+  )
   differing.forEach((option) => mark(option, !isChosen(option)))
   return differing.length > 0
 }
@@ -42,12 +44,24 @@ export function useListFilters(
     return {
       distance: hasPlace || geo.distance !== '',
       price: Boolean(filter.price || filter.star),
-      filter: hasBrand || limiter.xsell || limiter.bookable || Boolean(filter.label || filter.score || filter.brand),
+      filter:
+        hasBrand ||
+        limiter.xsell ||
+        limiter.bookable ||
+        Boolean(filter.label || filter.score || filter.brand),
     }
   })
 
   const conditions = computed<Conditions>(() => {
-    const { starData, otherService: bookable, interval, scoreData, themeData, flightPrice: flightData, brandData } = options
+    const {
+      starData,
+      otherService: bookable,
+      interval,
+      scoreData,
+      themeData,
+      flightPrice: flightData,
+      brandData,
+    } = options
     const lists = { starData, bookable, interval, scoreData, themeData, flightData, brandData }
     return { keyword: queryConfig.keyword, priceDetail: filter.price, ...lists }
   })
@@ -63,7 +77,11 @@ export function useListFilters(
     const { keyword } = formData.poiData
     const dropsKeyword = isBrandKeyword(keyword) && unescaped(brand) !== keywordName(keyword)
     const showsCount =
-      dropsKeyword || theme !== filter.label || service !== limiter.bookable || score !== filter.score || brand !== filter.brand
+      dropsKeyword ||
+      theme !== filter.label ||
+      service !== limiter.bookable ||
+      score !== filter.score ||
+      brand !== filter.brand
     if (!showsCount && flight === limiter.xsell) return
 
     Object.assign(filter, { score, brand, label: theme })
@@ -117,5 +135,14 @@ export function useListFilters(
     unmark(options.priceNum)
   }
 
-  return { filterChoose, conditions, priceData, filterData, changeBookableChoice, getRegion, getXSell, facilityClearJudge }
+  return {
+    filterChoose,
+    conditions,
+    priceData,
+    filterData,
+    changeBookableChoice,
+    getRegion,
+    getXSell,
+    facilityClearJudge,
+  }
 }

@@ -1,7 +1,13 @@
 import { RADII, unmark, type PlaceChoice, type Zone } from '@hotel/components/list-filter/options'
 import { hotelData, type KeywordRecord, type QueryConfig, type SearchForm } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
-import { isBrandKeyword, isPlaceKeyword, keywordKind, keywordQualifier, withKeyword } from '@hotel/utils/keywords'
+import {
+  isBrandKeyword,
+  isPlaceKeyword,
+  keywordKind,
+  keywordQualifier,
+  withKeyword,
+} from '@hotel/utils/keywords'
 import { useTimer } from '@toolkit/timers'
 import { pointOf, setKeyword } from './list-form'
 import { clearGeo } from './query-config'

@@ -32,7 +32,12 @@ export function useListNavigation(formData: SearchForm, { search, isBookableOnly
     })
 
   function detailOf(hotel: ListedHotel, more: object = {}): PageTarget {
-    const query = { hotelId: hotel.hotelID, price: hotel.refPriceWithoutTax, hotelOtaCode: hotel.otaCode, ...more }
+    const query = {
+      hotelId: hotel.hotelID,
+      price: hotel.refPriceWithoutTax,
+      hotelOtaCode: hotel.otaCode,
+      ...more,
+    }
     return { page: routerPage.hotelResultDetail, query }
   }
 

@@ -67,7 +67,10 @@ export function useListOptions(formData: SearchForm) {
 
   function setPOIFilter() {
     const { keyword } = formData.poiData
-    markWhere(Object.values(options.POIData).flat(), (place) => isPlaceKeyword(keyword) && isNamedBy(keyword, place))
+    markWhere(
+      Object.values(options.POIData).flat(),
+      (place) => isPlaceKeyword(keyword) && isNamedBy(keyword, place),
+    )
   }
 
   function markBrand() {

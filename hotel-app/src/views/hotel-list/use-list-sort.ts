@@ -12,7 +12,9 @@ export function useListSort(formData: SearchForm, queryConfig: QueryConfig, sear
   const usualSort = (): SortKey => (hasPlace() ? 'distance' : 'recommendation')
 
   const sort = ref(usualSort())
-  const rateData = computed(() => (Object.keys(SORTS) as SortKey[]).filter((key) => key !== 'distance' || hasPlace()))
+  const rateData = computed(() =>
+    (Object.keys(SORTS) as SortKey[]).filter((key) => key !== 'distance' || hasPlace()),
+  )
 
   /** Each kind of keyword begins with a sort of its own. */
   function rateJudge() {

@@ -43,5 +43,10 @@ export function useListTips() {
     if (firstTips) hotelData.setFirstTip(true)
   })
 
-  return { loadingNote: readonly(loadingNote), showFirstTips: readonly(showFirstTips), getLoadingNote, pageAsked }
+  return {
+    loadingNote: readonly(loadingNote),
+    showFirstTips: readonly(showFirstTips),
+    getLoadingNote,
+    pageAsked,
+  }
 }

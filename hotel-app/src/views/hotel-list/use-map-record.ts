@@ -18,7 +18,13 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
 
   function centreOn(poi: ReturnType<typeof keywordPoint>) {
     const center = pointOf(poi ?? cityCenter)
-    testData.value = { international: cityCenter.i, poi: poi ?? {}, center, location: !poi, hotelDataList: [] }
+    testData.value = {
+      international: cityCenter.i,
+      poi: poi ?? {},
+      center,
+      location: !poi,
+      hotelDataList: [],
+    }
   }
 
   function setCity(city: CityDetail) {
@@ -51,7 +57,14 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
 
   const clear = () => void (testData.value = {})
 
-  return { testData: computed(() => testData.value), setCity, mapCenter, toMapCenter, prepareForOpening, clear }
+  return {
+    testData: computed(() => testData.value),
+    setCity,
+    mapCenter,
+    toMapCenter,
+    prepareForOpening,
+    clear,
+  }
 }
 
 export type MapRecordKeeper = ReturnType<typeof useMapRecord>

@@ -7,7 +7,10 @@ const NEW_PRICE_PAUSE = 300
 const OLD_PRICE_PAUSE = 500
 
 /** The detail has found another price for a hotel: one request for all loaded pages tells what the list should say. */
-export function usePriceRefresh(queryConfig: QueryConfig, search: Pick<HotelSearch, 'list' | 'changeHotels'>) {
+export function usePriceRefresh(
+  queryConfig: QueryConfig,
+  search: Pick<HotelSearch, 'list' | 'changeHotels'>,
+) {
   const timers = useTimers()
 
   return async function refreshSingleHotelPrice(hotelId: string) {

@@ -5,11 +5,9 @@ import { useLeaveOnce } from '@toolkit/tap-lock'
 export function useExit() {
   const { router } = usePage()
   const { leave } = useLeaveOnce()
-  return (lastStep?: () => unknown, close: () => unknown = router.pop) =>
+  return (lastStep?: () => unknown) =>
     leave(() => {
       lastStep?.()
-      close()
+      router.pop()
     })
 }
-
-export type Exit = ReturnType<typeof useExit>

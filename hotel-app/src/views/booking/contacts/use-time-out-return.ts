@@ -2,15 +2,17 @@ import { usePage } from '@hotel/mixins'
 import { openDetailPage } from '@hotel/router/open-detail'
 import { hotelData, readRecord } from '@hotel/services/hotel-data'
 import { textOf } from '@hotel/services/hotel-data/booking-readers'
-import type { Exit } from '../use-exit'
+import { useWayOut } from '@toolkit/way-out'
 
 /** Closes all pages of the booking. */
-export function useTimeOutReturn(exit: Exit) {
+export function useTimeOutReturn() {
   const { router } = usePage()
+  const wayOut = useWayOut()
 
-  return async function timeOutToBack() {
-    const [page, { message }] = await Promise.all([openDetailPage(), hotelData.getHotelBooking()])
-    const query = { hotelId: textOf(readRecord(message)?.hotelId) }
-    exit(undefined, () => router.popToUrl({ page, query }))
-  }
+  return () =>
+    wayOut(async () => {
+      const [page, { message }] = await Promise.all([openDetailPage(), hotelData.getHotelBooking()])
+      router.popToUrl({ page, query: { hotelId: textOf(readRecord(message)?.hotelId) } })
+      return true
+    })
 }

@@ -20,6 +20,8 @@ export function useFormDialog() {
   }
 
   function close(by?: keyof Reactions) {
+    // A second tap can still hit a button that has just given way to a notice.
+    if (popData.value?.isSelfPopBtn && by && by !== 'back') return
     const reaction = by && reactions[by]
     popData.value = null
     reactions = {}

@@ -108,11 +108,11 @@ it('stores a receipt title, with the e-mail address of the booking’s contact',
 })
 
 it('leads from the wallet to its questions, its statement and an order, in the host’s language', async () => {
-  const { phone } = await openPhoneAsMember({ page: 'hotel/memberCashback', lang: 'EN', platform: 'web' })
+  const { phone } = await openPhoneAsMember({ page: 'hotel/memberCashback', lang: 'EN' })
   const wallet = await phone.shows('memberCashback')
   await wallet.getByText('86.5').waitFor()
   await tapButton(wallet, 'Cashback Q&A')
-  await (await phone.shows('webview')).frameLocator('iframe').getByText('How do I earn it?').waitFor()
+  await phone.page.frameLocator('.web-view-page').getByText('How do I earn it?').waitFor()
   await phone.back()
 
   await tapButton(wallet, 'Bill')

@@ -139,6 +139,7 @@ export const localRecords = {
   setHotelBooking: hotelBooking.set,
   getHotelBooking: hotelBooking.get,
   getHotelDetail: hotelDetail.get,
+  removeHotelDetail: hotelDetail.remove,
   setInstruction: instruction.set,
   /** Without stored notes the callback isn't called. */
   getInstruction: (callback?: (notes: CheckInNotes) => void) =>

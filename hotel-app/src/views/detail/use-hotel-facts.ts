@@ -1,0 +1,78 @@
+import { modal } from '@engine/modal'
+import { hotelData, type HotelDetail } from '@hotel/services/hotel-data'
+import { readHotelDetail } from '@hotel/services/hotel-data/detail-readers'
+import { umengService } from '@hotel/services/umeng'
+import { useDetailStore } from '@hotel/store/hotel-detail'
+import { claimVisits, withVisit } from '@hotel/utils/visits'
+import { askHost } from '@toolkit/ask-host'
+import { useTimers } from '@toolkit/timers'
+import { storeRoomData } from './use-rate-poll'
+import type { DetailVariant } from './variants'
+
+/** The time that the host has to tell whose visit this is. */
+const HISTORY_DELAY = 800
+
+const reportView = (name: string, value: string | boolean) =>
+  umengService.mobEventMapClick('APP_Hotel_detail_view', name, value)
+
+/** Finds out which hotel and stay the screen is for, and loads what there is to know about the hotel. */
+export function useHotelFacts(variant: DetailVariant) {
+  const store = useDetailStore()
+  const timers = useTimers()
+
+  // The side screens must not find the hotel that was open before.
+  hotelData.removeHotelDetail()
+  hotelData.setDetailPics([])
+  hotelData.setInstruction('')
+
+  async function findVisit() {
+    if (!(await hotelData.getUuid())) hotelData.renewUuid()
+    const { hotelId, form } = variant.findVisit(await hotelData.getFormDataInit())
+    store.hotelId = hotelId
+    storeRoomData(form)
+    if (!variant.followsSearch) return store.holdFormData(form)
+    store.setFormDataMutation(form)
+    reportView('internal', form.city.international)
+    reportView('city', form.city.name)
+  }
+
+  /** Tells whether the facts have come. */
+  async function getDetail() {
+    if (!store.hotelId || !store.formData?.room)
+      modal.toast({ message: '系统开小差了，请重试~', duration: 2 })
+    const answer = await hotelData.findHotelDetail('', store.hotelId)
+    const facts = answer?.code === 200 && readHotelDetail(answer.data)
+    if (!facts) return false
+
+    const hotel = variant.completeFacts(facts)
+    store.setHotelDetailMutation(hotel)
+    hotelData.setDetailPics(hotel.images ?? [])
+    if (variant.storedNotes === 'notice') hotelData.setInstruction(hotel.importantNoticesCn ?? '')
+    if (variant.followsSearch) reportView('hotelName', hotel.nameChn ?? '')
+    if (hotel.international === true) markCityInternational()
+    void setHistorical(hotel)
+    return true
+  }
+
+  /** Links don't always tell, and the booking form asks for other names abroad. */
+  function markCityInternational() {
+    const form = store.formData!
+    if (form.city.international) return
+    const keep = variant.followsSearch ? store.setFormDataMutation : store.holdFormData
+    keep({ ...form, city: { ...form.city, international: true } })
+  }
+
+  async function setHistorical(hotel: HotelDetail) {
+    let visits = (await hotelData.getHistorical()) ?? []
+    let guid = ''
+    timers.start(HISTORY_DELAY, () => hotelData.setHistorical(withVisit(visits, hotel, guid)))
+
+    guid = (await askHost('memberModule', 'isLogin'))?.guid ?? ''
+    if (!guid) return
+    const claimed = claimVisits(visits, guid)
+    if (!claimed) hotelData.removeHistorical()
+    visits = claimed ?? []
+  }
+
+  return { findVisit, getDetail }
+}

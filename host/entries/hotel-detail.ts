@@ -27,7 +27,7 @@ export const entries: HostEntry[] = [
         checkIn: inDays(7),
         checkOut: inDays(10),
       }
-      phone.open(PROMOTED_HOTEL, { value: JSON.stringify({ bookingInfo, hotelId: '31571001' }) })
+      phone.open(PROMOTED_HOTEL, { value: { bookingInfo, hotelId: '31571001' } })
     },
   },
 ]

@@ -1,5 +1,5 @@
 import { hotelCities } from '../../gateway/world/hotel-cities'
-import { ask } from '../panel'
+import { ask, tell } from '../panel'
 
 type Answer = (answer: unknown) => void
 
@@ -42,4 +42,17 @@ export async function chooseHotelCity(callback: Answer) {
   })
   const city = hotelCities.find(({ code }) => code === button)
   if (city) callback({ regionId: city.code, nameCn: city.name, international: city.isInternational })
+}
+
+/** A phone would show its map here; the stand-in tells where the pin would stand. */
+export function showHotelMap(hotel: unknown) {
+  const { hotelNameZH, hotelNameEN, hotelAddressZH, hotelAddress, locate } = (hotel ?? {}) as Record<
+    string,
+    unknown
+  >
+  const { lat, lng } = (locate ?? {}) as Record<string, unknown>
+  const position = lat && lng && `纬度 · Latitude ${lat}\n经度 · Longitude ${lng}`
+  const blocks = [[hotelNameZH, hotelNameEN], [hotelAddressZH, hotelAddress], [position]]
+  const text = blocks.map((lines) => lines.filter(Boolean).join('\n')).filter(Boolean)
+  void tell('酒店地图 · Hotel map', text.join('\n\n'))
 }

@@ -5,7 +5,7 @@ import type { PageStack } from '../page-stack'
 import { tell } from '../panel'
 import { settings } from '../settings'
 import { payHotelOrder } from './hotel-order'
-import { chooseHotelCity, chooseStay } from './hotel-pages'
+import { chooseHotelCity, chooseStay, showHotelMap } from './hotel-pages'
 import { login } from './login'
 
 const nothing = () => undefined
@@ -45,7 +45,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else if (name === 'member') openAccount(stack)
       else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))
     },
-    showHotelMap: (hotel) => void tell('地图 · Map', JSON.stringify(hotel, undefined, 1)),
+    showHotelMap,
     showHotelRecommend: (cityName) => void tell('推荐 · Recommended', cityName),
   }
 }

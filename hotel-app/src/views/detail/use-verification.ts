@@ -1,5 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import { usePage } from '@hotel/mixins'
+import { noteOpenDetail } from '@hotel/router/open-detail'
 import { hotelData, type VerifiedRate } from '@hotel/services/hotel-data'
 import { umengService } from '@hotel/services/umeng'
 import { useDetailStore } from '@hotel/store/hotel-detail'
@@ -66,6 +67,7 @@ export function useVerification(guid: Readonly<Ref<string>>, variant: DetailVari
     hotelData.setBookingSpecial('')
     hotelData.setTime(0)
     store.setFormDataMutation({ ...store.formData!, otaCode: variant.bookedSupplier(otaCode), roomName })
+    noteOpenDetail()
     router.push({
       page: routerPage.hotelBooking,
       query: {

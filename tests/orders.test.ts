@@ -1,15 +1,20 @@
-import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { openForm, pick, requestsTo, submit } from './support/booking'
-import { FAMILY_TRIP, openOrderPage, UNPAID, WITH_PAST_CHANGES } from './support/orders'
+import {
+  FAMILY_TRIP,
+  openOrderPage,
+  PAID_ABROAD,
+  UNPAID,
+  WITH_PAST_CHANGES,
+  WITH_REFUNDS,
+} from './support/orders'
 import { openPage, type Phone } from './support/phone'
-import { button, flawsOf, tapButton, tapText } from './support/screen'
+import { button, flawsOf, hears, sees, tapButton, tapText } from './support/screen'
 
 const PAY = '支付 · Pay'
 
 const names = async (phone: Phone) => (await phone.pages()).map((page) => page.replace(/^.*\/|\?.*/g, ''))
 const hostButton = (phone: Phone, name: string) => phone.page.getByRole('button', { name, exact: true })
-const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
 
 it.each(['android', 'ios'])(
   'on %s a booking whose payment was cancelled is paid from the list of orders',
@@ -149,7 +154,7 @@ it('cancels a change that waits for its payment, and tells why another one faile
   })
   await tapButton(frame, '取消')
   await tapButton(frame, '确定取消')
-  await phone.settled()
+  await hears(frame, '服务错误')
   await tapButton(frame, '确定取消')
   await sees(frame, '改签失败')
   expect(await frame.getByRole('dialog').count()).toBe(0)
@@ -157,4 +162,35 @@ it('cancels a change that waits for its payment, and tells why another one faile
   const past = await openOrderPage('changeTickets', WITH_PAST_CHANGES)
   await past.frame.getByText('查看原因').tap()
   await sees(past.frame, '改签费用将原路退回')
+})
+
+it.each([
+  ['orderDetails', FAMILY_TRIP, 'orderDetail', { status: 500 }, '出票成功'],
+  ['orderDetails', FAMILY_TRIP, 'orderDetail', { json: { resultCode: 200, result: {} } }, '出票成功'],
+  ['changeTickets', FAMILY_TRIP, 'change/*', { json: {} }, '目标改签航班'],
+  ['refundTickets', PAID_ABROAD, 'querySubOrder', { body: 'no JSON' }, '选择旅客'],
+  ['refundList', WITH_REFUNDS, 'queryTicketList', { status: 500 }, '退票号：'],
+])(
+  '%s (%s) says that its %s has failed with %j, and tries again',
+  async (page, flight, call, failure, text) => {
+    const { phone, frame } = await openOrderPage(page, flight, {
+      prepare: (browser) => browser.route(`**/gateway/**/${call}`, (route) => route.fulfill(failure)),
+    })
+    await button(frame, '重试').waitFor()
+    await phone.settled()
+    await sees(frame, '服务错误')
+    await phone.page.unroute(`**/gateway/**/${call}`)
+    await tapButton(frame, '重试')
+    await sees(frame, text)
+    expect(await button(frame, '重试').count()).toBe(0)
+  },
+)
+
+it('opens a passenger once for two taps', async () => {
+  const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)
+  await frame
+    .getByRole('button', { name: 'LI/NA' })
+    .evaluate((row: HTMLElement) => [row, row].forEach((same) => same.click()))
+  await phone.shows('passengerDetails')
+  expect(await names(phone)).toEqual(['orderDetails', 'passengerDetails'])
 })

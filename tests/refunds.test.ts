@@ -2,7 +2,7 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { FAMILY_TRIP, openOrderPage, PAID_ABROAD, WITH_REFUNDS } from './support/orders'
 import { openPhone, type Phone } from './support/phone'
-import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
+import { button, fill, flawsOf, hears, sees, tapButton, tapText } from './support/screen'
 
 const REQUESTS = [
   'QuerySubOrder',
@@ -12,8 +12,6 @@ const REQUESTS = [
   'ConfirmFee',
   'CancelTicket',
 ]
-
-const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
 
 const answerNext = (phone: Phone, name: string, json: object) =>
   phone.page.route(`**/refund/${name}`, (route) => route.fulfill({ json }), { times: 1 })
@@ -179,6 +177,26 @@ it('does not take a refused list for an empty one', async () => {
   await answer({ resultCode: 200, refundTicketList: [] })
   await phone.emit('AppWillEnterForeground')
   await sees(frame, '暂无退票申请')
+})
+
+it('ends the wait for a refund that does not load, and keeps one that has', async () => {
+  const phone = await openPhone()
+  const answer = (status: number, body = {}) =>
+    phone.answer('apiModule', 'scriptRefundQueryTicketDetail', { status, result: JSON.stringify(body) })
+  await answer(800)
+  await phone.start('refundDetails', { refundTicketNo: 'T1' })
+  const frame = await phone.shows('refundDetails')
+  await sees(frame, '服务错误')
+  await phone.settled()
+  await answer(200, { resultCode: 200, refundStatusCode: 'PENDING', log: [null] })
+  await tapButton(frame, '重试')
+  await sees(frame, '等待供应商审核')
+
+  await answer(500)
+  await phone.emit('AppWillEnterForeground')
+  await phone.settled()
+  await sees(frame, '等待供应商审核')
+  expect(await button(frame, '重试').count()).toBe(0)
 })
 
 it.each([

@@ -9,6 +9,8 @@ export const tapText = (frame: Frame, text: string) => frame.getByText(text, { e
 export const fill = (frame: Frame, label: string, text: string) =>
   frame.getByLabel(label, { exact: true }).fill(text)
 
+export const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
+
 /** Waits for a toast that says all these texts. */
 export async function hears(frame: Frame, ...texts: string[]) {
   for (const text of texts) await frame.locator('[role=status]').getByText(text).waitFor()

@@ -1,3 +1,5 @@
+export const MOST_PICTURES = 3
+
 export interface ProofPicture {
   /** Where the host has it, and the host's name for this pick. */
   src: string

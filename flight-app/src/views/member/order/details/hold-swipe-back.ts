@@ -1,5 +1,5 @@
 import { onPageClosed } from '@engine/page'
-import { letSwipeBack } from '@flight/components/common/overlay'
+import { letSwipeBack } from '@toolkit/overlay'
 import { onMounted } from 'vue'
 
 /** After a payment the back gesture rests, because it would lead into the payment again. */

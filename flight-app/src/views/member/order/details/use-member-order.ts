@@ -10,11 +10,18 @@ export function useMemberOrder() {
   const orderId = getQuery('comboOrderId') ?? ''
   const guid = ref('')
   const order = shallowRef<Order>()
+  const hasFailed = ref(false)
 
   void checkLogin()
   void start()
 
-  return { orderId, guid: readonly(guid), order: shallowReadonly(order), loadOrder }
+  return {
+    orderId,
+    guid: readonly(guid),
+    order: shallowReadonly(order),
+    hasFailed: readonly(hasFailed),
+    loadOrder,
+  }
 
   async function start() {
     guid.value = parseStored(await getMemberGuid()) ?? ''
@@ -26,9 +33,11 @@ export function useMemberOrder() {
   /** A failed request leaves the order as it was. */
   async function loadOrder() {
     if (!orderId || !guid.value) return
+    hasFailed.value = false
     const request = { lang: lang.value, memberId: guid.value, comboOrderId: orderId }
     const answer = await getOrderDetails(request).catch(() => undefined)
-    if (answer?.status === 401) toFlightHome()
-    else if (answer?.result) order.value = answer.result
+    if (answer?.status === 401) return toFlightHome()
+    hasFailed.value = !answer?.result
+    if (answer?.result) order.value = answer.result
   }
 }

@@ -1,5 +1,5 @@
 import { onHostEvent } from '@engine/page'
-import type { ProofPicture } from '@flight/components/member/refund/application/proof-picture'
+import { MOST_PICTURES, type ProofPicture } from '@flight/components/member/refund/application/proof-picture'
 import { t } from '@flight/plugins/i18n'
 import { askProxy, NO_NETWORK, type ProxyFailure } from '@flight/services/common/host-proxy'
 import { askHost } from '@toolkit/ask-host'
@@ -59,7 +59,8 @@ export function useProofPictures(showToast: ShowToast) {
       url: '',
     })
     const place = failed ? pictures.value.findIndex((known) => known.id === failed.id) : pictures.value.length
-    if (place < 0) return
+    // Two quick taps bring two answers for one place.
+    if (place < 0 || place >= MOST_PICTURES) return
     pictures.value[place] = picture
     await upload(picture)
     uploadFail.value = pictures.value.some(({ condition }) => condition === 'unfinished')

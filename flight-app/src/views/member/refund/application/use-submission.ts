@@ -41,7 +41,7 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
         () => undefined,
       )
       if (answer?.resultCode === REFUSED_WITH_PROMPT)
-        return showToast(answer.promptMessage, PROMPT_MILLISECONDS)
+        return showToast(answer.promptMessage || t('server_error'), PROMPT_MILLISECONDS)
       if (answer?.resultCode !== 200) return showToast(answer?.errorDescription || t('server_error'))
       if (isThroughHost) hostModule('nativeModule').onOrderStatusChange?.()
       goOn(answer)

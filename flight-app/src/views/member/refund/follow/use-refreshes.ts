@@ -1,24 +1,32 @@
 import { hostModule } from '@engine/host-module'
 import { onHostEvent, onViewAppear } from '@engine/page'
+import type { LoadPhase } from '@flight/components/member/refund/refund-page.vue'
 import { askHost } from '@toolkit/ask-host'
 import { readonly, ref } from 'vue'
 
 /**
  * A refund moves on without the member, so its screens load whenever they come into view. `hostLang` is the
- * language in the host's own spelling, and empty while the host has not told it.
+ * language in the host's own spelling, and empty while the host has not told it. `load` tells whether there
+ * was an answer to go by.
  */
-export function useRefreshes(load: (lang: string) => unknown) {
+export function useRefreshes(load: (lang: string) => Promise<boolean>) {
   const hostLang = ref('')
-  const refresh = () => load(hostLang.value || 'ZH')
+  const phase = ref<LoadPhase>('loading')
 
   hostModule('nativeModule').setStatusBarColor?.(true)
   void askHost('langModule', 'getLang').then((answer) => {
     hostLang.value = answer?.lang ?? ''
-    refresh()
+    void refresh()
   })
   onViewAppear(refresh)
   onHostEvent('notifyPop', refresh)
   onHostEvent('AppWillEnterForeground', refresh)
 
-  return { hostLang: readonly(hostLang), refresh }
+  return { hostLang: readonly(hostLang), phase: readonly(phase), refresh }
+
+  async function refresh() {
+    if (phase.value === 'failed') phase.value = 'loading'
+    if (await load(hostLang.value || 'ZH')) phase.value = 'done'
+    else if (phase.value === 'loading') phase.value = 'failed'
+  }
 }

@@ -5,7 +5,7 @@ import type { Outcome } from '@flight/services/common/services'
 import { cancelRefund, comfirmRefund } from '@flight/services/refund/services'
 import { useSheet } from '@toolkit/sheet'
 import { useToast } from '@toolkit/toast'
-import { readonly, ref, type Ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { refundMember } from '../refund-member'
 
 const CANCEL_FAILED = '取消退票申请失败'
@@ -18,7 +18,7 @@ export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => un
   const phase = ref<'idle' | 'cancelling' | 'confirming'>('idle')
   const { toast, showToast } = useToast(1500)
 
-  return { question, phase: readonly(phase), toast, answer }
+  return { question, isConfirming: computed(() => phase.value === 'confirming'), toast, answer }
 
   async function answer(isYes: boolean) {
     if (phase.value !== 'idle' || !question.content) return

@@ -50,6 +50,12 @@ export function shareLogin() {
     store({ token: '', guid: '', userBasicInfo: '', expires_in: 0, memberLogined: 'false' })
 }
 
+/** A link into the member area of the main app finds the member logged in, unless the pages know better. */
+export function shareLoginWithLink(address: string) {
+  const isForMembers = /\/views\/(member|payment)\//.test(address)
+  if (isForMembers && settings.app === 'zyvra' && stored('memberLogined') === null) shareLogin()
+}
+
 /** In place of WeChat: following the service account turns the member's notices on. */
 export async function visitWeChat() {
   const { button } = await ask({

@@ -4,16 +4,11 @@ import { openForm, requestsTo } from './support/booking'
 import { openPhoneAsMember } from './support/members'
 import { openPage } from './support/phone'
 import { button, fill, hears, tapButton, tapText } from './support/screen'
-import { arrivesAt, edit, failOnce, kept, rowOf } from './support/travellers'
+import { arrivesAt, edit, failOnce, kept, remove, rowOf } from './support/travellers'
 
 async function openContacts() {
   const opened = await openPhoneAsMember({ page: 'contacts' })
   return { ...opened, list: await arrivesAt(opened.phone, 'contacts') }
-}
-
-async function remove(editor: Frame) {
-  await tapButton(editor, '删除')
-  await tapButton(editor, '确定删除')
 }
 
 describe('contacts', () => {
@@ -55,6 +50,7 @@ describe('contacts', () => {
     [/verifyContact$/, { resultCode: 400 }, '该联系人已存在'],
     [/\/contact$/, { resultCode: 400 }, '请输入正确的手机号码'],
     [/\/contact$/, { resultCode: 418 }, '保存失败'],
+    [/\/contact$/, { resultCode: 200, result: {} }, '保存失败'],
   ])('keeps the form when %s answers %j, and says %s', async (address, answer, message) => {
     const { phone, list } = await openContacts()
     const editor = await edit(phone, list, 'TAYLOR', 'editContacts')
@@ -66,21 +62,24 @@ describe('contacts', () => {
     await rowOf(list, 'TAYLOR/EMMY').waitFor()
   })
 
-  it('neither saves nor deletes a contact whose record has not come', async () => {
-    const { phone, list } = await openContacts()
-    await failOnce(phone, 'GET', /\/contact\//)
-    const editor = await edit(phone, list, 'TAYLOR', 'editContacts')
-    await editor.getByText('编辑联系人').waitFor()
-    await phone.settled()
-    const sent = requestsTo(phone.page, '')
-    await tapButton(editor, '保存')
-    await remove(editor)
-    await phone.settled()
-    expect(sent).toEqual([])
-  })
+  it.each([undefined, { result: {} }])(
+    'neither saves nor deletes a contact who came as %j',
+    async (answer) => {
+      const { phone, list } = await openContacts()
+      await failOnce(phone, 'GET', /\/contact\//, answer)
+      const editor = await edit(phone, list, 'TAYLOR', 'editContacts')
+      await editor.getByText('编辑联系人').waitFor()
+      await phone.settled()
+      const sent = requestsTo(phone.page, '')
+      await tapButton(editor, '保存')
+      await remove(editor)
+      await phone.settled()
+      expect(sent).toEqual([])
+    },
+  )
 
-  it('hands the tapped contact to the booking form', async () => {
-    const { phone, form } = await openForm()
+  it.each(['android', 'web'])('hands the tapped contact to the open booking form on %s', async (platform) => {
+    const { phone, form } = await openForm({ platform })
     await tapText(form, '联系人')
     await tapButton(await arrivesAt(phone, 'contacts'), 'TAYLOR/EMMA')
     await arrivesAt(phone, 'flightBooking')

@@ -7,7 +7,16 @@ import { drag } from './support/gestures'
 import { openPhoneAsMember } from './support/members'
 import type { Phone, PhoneOptions } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
-import { arrivesAt, confirmScan, edit, failOnce, holdPassport, kept, rowOf } from './support/travellers'
+import {
+  arrivesAt,
+  confirmScan,
+  edit,
+  failOnce,
+  holdPassport,
+  kept,
+  remove,
+  rowOf,
+} from './support/travellers'
 
 const departure = `${dateIn(30).replaceAll('-', '/')} 08:00`
 
@@ -97,6 +106,23 @@ describe('choosing passengers', () => {
     await expect.poll(() => ticked(list)).toEqual(['ZHAO/MIN'])
     await phone.back()
     await expect.poll(phone.stack).toEqual([])
+  })
+
+  it('returns to the open booking form on the web, with and without confirming', async () => {
+    const { phone, form } = await openForm({ platform: 'web', app: 'vumi' })
+    const before = await phone.stack()
+    for (const [name, confirms] of [
+      ['ZHANG/WEI', false],
+      ['LI/NA', true],
+    ] as const) {
+      await form.getByRole('button', { name: /更多/ }).first().tap()
+      const list = await arrivesAt(phone, 'passengers')
+      await tick(list, name)
+      await (confirms ? tapButton(list, '确定') : phone.back())
+      await expect.poll(phone.stack).toEqual(before)
+    }
+    await form.getByText('护照 E30067890').waitFor()
+    expect(await booked(phone)).toEqual(['NA PP'])
   })
 
   it.each([[7], [[null, { guid: 'bare' }]]])(
@@ -241,8 +267,7 @@ describe('the passenger editor', () => {
     const editor = await edit(phone, list, 'LI/NA', 'editPassengers')
     await failOnce(phone, 'DELETE', /\/passenger\//)
     for (const isTicked of [true, false]) {
-      await tapButton(editor, '删除')
-      await tapButton(editor, '确定删除')
+      await remove(editor)
       if (isTicked) await hears(editor, '保存失败')
       await expect
         .poll(() => phone.stored('zyvra_store_selectedTravellers'))

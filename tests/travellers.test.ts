@@ -4,16 +4,20 @@ import { openForm, pick, requestsTo, submit, verified } from './support/booking'
 import { newMember, openPhoneAsMember } from './support/members'
 import type { Phone, PhoneOptions } from './support/phone'
 import { button, fill, hears, tapButton, tapText } from './support/screen'
-import { arrivesAt, confirmScan, edit, failOnce, holdPassport, kept, rowOf } from './support/travellers'
+import {
+  arrivesAt,
+  confirmScan,
+  edit,
+  failOnce,
+  holdPassport,
+  kept,
+  remove,
+  rowOf,
+} from './support/travellers'
 
 async function openLists(options: PhoneOptions = {}) {
   const opened = await openPhoneAsMember({ page: 'memberPassengers', ...options })
   return { ...opened, lists: await arrivesAt(opened.phone, options.page ?? 'memberPassengers') }
-}
-
-async function remove(editor: Frame) {
-  await tapButton(editor, '删除')
-  await tapButton(editor, '确定删除')
 }
 
 async function fillAll(editor: Frame, entries: Record<string, string>) {
@@ -173,6 +177,39 @@ describe('addresses and receipt titles', () => {
       expect.arrayContaining(['远山茶业', '91330100MA0000002Y', '周婷', '西湖区', '龙井路1号']),
     )
   }, 90_000)
+
+  it.each([
+    ['地址', '文二路', 'memberEditAddresses', 'addresses', '该地址已存在'],
+    ['发票抬头', '云途', 'memberEditReceipts', 'invoices', '该发票抬头已存在'],
+  ] as const)('under %s explains refusals, and deletes', async (tab, row, bundle, list, existsText) => {
+    const { phone, member, lists } = await openLists()
+    await tapText(lists, tab)
+    const editor = await edit(phone, lists, row, bundle)
+    await editor.getByText('编辑').waitFor()
+    await phone.settled()
+    for (const [answer, message] of [
+      [{ resultCode: 400 }, existsText],
+      [{ resultCode: 400, promptMessage: 'no' }, '请检查输入'],
+      [{ resultCode: 201 }, '操作失败'],
+    ] as const) {
+      await failOnce(phone, 'POST', /\/(address|invoice)$/, answer)
+      await tapButton(editor, '保存')
+      await hears(editor, message)
+    }
+    await remove(editor)
+    await arrivesAt(phone, 'memberPassengers')
+    expect(await kept(member, list)).toHaveLength(1)
+  })
+
+  it('leaves an editor whose record came empty, before it can become a second one', async () => {
+    const { phone } = await openPhoneAsMember({
+      page: 'memberEditReceipts',
+      query: { invoiceid: 'gone' },
+      prepare: (page) => page.route('**/invoice/gone', (route) => route.fulfill({ json: { result: {} } })),
+    })
+    await phone.page.getByText('信息不存在').waitFor()
+    await expect.poll(phone.stack).toEqual([])
+  })
 
   it('saves no second address while the first is on its way', async () => {
     const member = await newMember()

@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import type { Travellers } from '../../gateway/world/travellers'
 import type { OwnMember } from './members'
 import type { Phone } from './phone'
+import { tapButton } from './screen'
 
 /** What the gateway keeps for the member. */
 export async function kept<List extends keyof Travellers>(member: OwnMember, list: List) {
@@ -25,6 +26,11 @@ export async function arrivesAt(phone: Phone, bundle: string) {
 export async function edit(phone: Phone, list: Frame, text: string, bundle: string) {
   await rowOf(list, text).getByRole('button', { name: '编辑' }).tap()
   return arrivesAt(phone, bundle)
+}
+
+export async function remove(editor: Frame) {
+  await tapButton(editor, '删除')
+  await tapButton(editor, '确定删除')
 }
 
 /** The next request of this kind gets this answer in place of the gateway's; without one it is lost. */

@@ -37,7 +37,7 @@ export function useContactSaving(editor: Editor, frombooking: boolean) {
     if (!editor.isChanged.value) return editor.leave()
     const answer = await addContact(contactBody(entry, isDefault))
     if (isExpired(answer)) return
-    if (!answer.result) throw answer
+    if (!answer.result?.guid) throw answer
     await handToBooking(answer.result, isDefault)
     editor.leave()
   }

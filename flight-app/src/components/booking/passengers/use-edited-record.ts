@@ -1,5 +1,4 @@
 import type { Answer } from '@flight/services/common/services'
-import { isObject } from '@flight/utils'
 import { useTimer } from '@toolkit/timers'
 import { computed, ref } from 'vue'
 import { useLoginCheck } from './use-login-check'
@@ -15,7 +14,10 @@ interface RecordSource<Item> {
 }
 
 /** Opens an editor: a new record for an empty id, else the saved one. */
-export function useEditedRecord<Item>(id: string, { get, titles, loaded, failed }: RecordSource<Item>) {
+export function useEditedRecord<Item extends { guid?: string }>(
+  id: string,
+  { get, titles, loaded, failed }: RecordSource<Item>,
+) {
   const isExpired = useLoginCheck()
   const isOpened = ref(false)
   /** A form that is saved before its record has come would make a second record. */
@@ -26,8 +28,8 @@ export function useEditedRecord<Item>(id: string, { get, titles, loaded, failed 
     if (!id) return
     const answer = await get(id).catch(() => undefined)
     if (answer && isExpired(answer)) return
-    if (!isObject(answer?.result)) return failed?.()
-    loaded(answer.result as Item)
+    if (!answer?.result?.guid) return failed?.()
+    loaded(answer.result)
     isReady.value = true
   }
 

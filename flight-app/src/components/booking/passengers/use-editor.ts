@@ -14,11 +14,6 @@ export interface EditorAlert {
   confirm?: { text: string; act(): unknown }
 }
 
-/** Hides the keyboard. */
-export function dropFocus() {
-  if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
-}
-
 /** What the editors of all saved records have in common; `editor-frame` shows it. */
 export function useEditor() {
   const { router, t } = usePage()

@@ -3,11 +3,11 @@ import type { Country } from '@flight/constants/countries'
 import type { AreaCode } from '@flight/constants/countriesAreacode'
 import { t } from '@flight/plugins/i18n'
 import { addDate } from '@flight/utils/tools/dateTool'
+import { endTyping } from '@toolkit/field-text'
 import { useSheet } from '@toolkit/sheet'
 import { shallowRef } from 'vue'
 import type { DocumentField, EditedDocument } from './passenger-bodies'
 import type { PersonField } from './passenger-checks'
-import { dropFocus } from './use-editor'
 
 /** How a form tells the owner of the record what the user did. */
 export interface FormChanges {
@@ -28,7 +28,7 @@ export function usePassengerPickers({ setField, setDocumentField, touch }: FormC
   const pickedCountries = shallowRef<Country[]>([])
 
   function begin() {
-    dropFocus()
+    endTyping()
     touch()
   }
 

@@ -19,7 +19,11 @@ interface RecordKind<Item> {
 }
 
 /** Loads, saves and deletes an address or a receipt title. */
-export function useRecordEditor<Item>(editor: Editor, id: string, kind: RecordKind<Item>) {
+export function useRecordEditor<Item extends { guid?: string }>(
+  editor: Editor,
+  id: string,
+  kind: RecordKind<Item>,
+) {
   const { platform, t } = usePage()
   const isExpired = useLoginCheck()
   const timer = useTimer()

@@ -3,6 +3,7 @@ import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { benchHotelList } from './bench/hotel-list.mjs'
 import { pages } from './bench/pages.mjs'
 import { benchResults } from './bench/results.mjs'
 import { installPackages, provideChromium } from './prepare.mjs'
@@ -111,6 +112,7 @@ try {
   }
   console.table(rows)
   if (!named.length) console.table(await benchResults(browser, address))
+  if (keys.includes('hotel/hotelResult')) console.table(await benchHotelList(browser, address))
 } finally {
   await browser.close()
   await server.close()

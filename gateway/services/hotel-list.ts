@@ -1,5 +1,6 @@
 import type { GatewayRequest, Routes } from '../service'
 import { findArea, findPlace, metresBetween, type HotelPlace } from '../world/hotel-places'
+import { ratesOf } from '../world/hotel-rates'
 import { hotelsIn, isSoldOut, nightsOf, stayPrice, taxOn, type Hotel } from '../world/hotels'
 import { createMemory } from '../world/memory'
 import { chance } from '../world/random'
@@ -32,6 +33,8 @@ const FIRST_ARRIVALS = 12
 const SECOND_SHARE = 0.6
 const REMEMBERED_SEARCHES = 500
 const HIGH_SCORE = 94
+const ADVERTISED_SHARE = 0.25
+const USUAL_SUPPLIER = 'ean'
 
 const searches = createMemory<{ requests: number }>(REMEMBERED_SEARCHES)
 
@@ -116,6 +119,12 @@ function findOffers(body: ListRequest, nights: number[]): Offer[] {
     .sort((one, other) => direction * (rankOf(one, body.sort?.by) - rankOf(other, body.sort?.by)))
 }
 
+/** Some hotels tell in the list already what their cheapest rate saves. */
+function advertisedRate(hotel: Hotel, nights: number[], price: number) {
+  if (chance(hotel.id, 'advertises') >= ADVERTISED_SHARE) return undefined
+  return ratesOf({ hotel, nights, roomCount: 1, adult: 2 }).find((rate) => rate.price === price)
+}
+
 function labelsOf(hotel: Hotel, discount: number) {
   const label = (type: string, displayText: string) => ({ type, displayText, special: false })
   return [
@@ -125,9 +134,14 @@ function labelsOf(hotel: Hotel, discount: number) {
   ]
 }
 
-function rowOf({ hotel, price, distance, isFull }: Offer, request: GatewayRequest<ListRequest>) {
+function rowOf(
+  { hotel, price, distance, isFull }: Offer,
+  nights: number[],
+  request: GatewayRequest<ListRequest>,
+) {
+  const advertised = advertisedRate(hotel, nights, price)
   const tax = taxOn(hotel, price)
-  const discount = !isFull && chance(hotel.id, 'is reduced') < 0.2 ? -Math.round(price * 0.15) : 0
+  const discount = price - (advertised?.priceBeforeDiscount ?? price)
   return {
     hotelID: hotel.id,
     nameChn: hotel.name,
@@ -145,7 +159,8 @@ function rowOf({ hotel, price, distance, isFull }: Offer, request: GatewayReques
     tax,
     discount,
     status: isFull ? 'SELLOUT' : 'AVAILABLE',
-    otaCode: hotel.city.isInternational ? 'agoda' : 'ctrip-domestic',
+    otaCode: advertised?.otaCode ?? USUAL_SUPPLIER,
+    ...(advertised?.cashback && { cashback: advertised.cashback }),
     ...(hasFlightPrice(hotel) && { specialOfferLabel: 'FLIGHTS-X' }),
     labels: labelsOf(hotel, discount),
     lat: hotel.lat,
@@ -163,6 +178,6 @@ export const routes: Routes = {
     const from = Number(body.pag?.from) || 0
     const page = arrived.slice(from, from + (Number(body.pag?.size) || PAGE_SIZE))
     if (!page.length) return NOTHING_FOUND
-    return { code: 200, total: arrived.length, data: page.map((offer) => rowOf(offer, request)) }
+    return { code: 200, total: arrived.length, data: page.map((offer) => rowOf(offer, nights, request)) }
   },
 }

@@ -32,5 +32,6 @@ export const pages = {
   calendar: {},
   memberEditPassengers: {},
   timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
+  'hotel/hotelResult': {},
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
 }

@@ -6,7 +6,7 @@ const ROUNDS = 5
 const SCROLLS = 300
 const PLAIN = fileURLToPath(new URL('plain-results.html', import.meta.url))
 
-const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
+export const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
 async function openPhone(browser, address) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
@@ -71,22 +71,22 @@ async function measure(page, frame, act, firstPrice) {
 }
 
 /** Frames of a steady scroll that came too late, in a hundred. */
-const droppedFrames = (frame, scroller) =>
+export const droppedFrames = (frame, scroller, step = 120) =>
   frame.evaluate(
-    async ([selector, scrolls]) => {
+    async ([selector, scrolls, step]) => {
       const list = document.querySelector(selector)
       const nextFrame = () => new Promise(requestAnimationFrame)
       let last = await nextFrame()
       let dropped = 0
       for (let count = 0; count < scrolls; count += 1) {
-        list.scrollTop += 120
+        list.scrollTop += step
         const now = await nextFrame()
         dropped += Math.max(0, Math.round((now - last) / (1000 / 60)) - 1)
         last = now
       }
       return (100 * dropped) / scrolls
     },
-    [scroller, SCROLLS],
+    [scroller, SCROLLS, step],
   )
 
 const firstPrice = (answer) =>

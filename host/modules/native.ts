@@ -1,5 +1,6 @@
 import type { NativeModule } from '@engine/host-modules'
 import { shareLogin, uploadAvatar, visitWeChat } from '../account'
+import { showAiPage } from '../ai-page'
 import { addressOf } from '../bundles'
 import { pickDates } from '../date-picker'
 import { screen } from '../display'
@@ -172,8 +173,8 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       ])
       callback(picked === 'scan' ? JSON.stringify(PASSPORT) : '')
     },
-    pushToAiController: (sessionId, goDate, backDate, callback) =>
-      void stack.cover(tell('AI', [sessionId, goDate, backDate].join('\n'))).then(callback),
+    pushToAiController: (sessionId, _goDate, _backDate, callback) =>
+      void showAiPage(stack, sessionId).then(callback),
     qqLogin: (callback) => void thirdPartyLogin('QQ').then(callback),
     async qRCodeUrl(_, callback) {
       const saved = await choose('保存到相册 · Save to album', [

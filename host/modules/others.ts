@@ -1,5 +1,6 @@
 import type { EventModule, LangModule, MyModule, PageModule } from '@engine/host-modules'
 import { shareLogin } from '../account'
+import { showAiPage } from '../ai-page'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { tell } from '../panel'
@@ -41,6 +42,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else if (name === 'city') void chooseHotelCity(callback)
       else if (name === 'login') void login().then((isLoggedIn) => callback({ login: isLoggedIn }))
       else if (name === 'topay') void stack.cover(payHotelOrder(stack, parameters))
+      else if (name === 'aiRecommend') void showAiPage(stack, (parameters as { sessionId: string }).sessionId)
       else if (name === 'flights') stack.push(addressOf('flights'))
       else if (name === 'member') openAccount(stack)
       else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))

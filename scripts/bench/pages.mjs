@@ -1,5 +1,6 @@
 const city = (c, d, i) => ({ c, t: 'C', d, ct: d, i })
-const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
+const dateIn = (days) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
+const tomorrow = dateIn(1)
 
 /** As the flight home stores it. */
 export const searchCondition = {
@@ -33,5 +34,9 @@ export const pages = {
   memberEditPassengers: {},
   timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
   'hotel/hotelResult': {},
+  timelineC: {
+    query: { from: 'scriptFlightsIndex' },
+    storage: { searchCondition: { ...searchCondition, tripType: 'RT', returnDate: dateIn(7) } },
+  },
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
 }

@@ -116,6 +116,24 @@ export const results = (flightList: Flight[], fields: Fields = {}) => ({
   ],
 })
 
+/** A round trip that a row shows by its price. It changes planes on the way back. */
+export function combination(price: number, { date = DEPARTURE, returnDate = RETURN } = {}) {
+  const { id, cheapestPrices, score, scoreComment, ...inbound } = flight(price, { date })
+  const { fuk, segments, departTime, arriveTime } = flight(price, { date: returnDate, hasStop: true })
+  const outbound = { ...inbound, fuk, segments, departTime, arriveTime }
+  return { id, inbound, outbound, cheapestPrices, score, scoreComment }
+}
+
+/** An answer about whole round trips. */
+export const combinations = (flights: ReturnType<typeof combination>[], fields: Fields = {}) => ({
+  resultCode: 200,
+  symbol: '¥',
+  flights,
+  resultsCount: flights.length,
+  filterCount: 0,
+  ...fields,
+})
+
 export const STILL_SEARCHING = { resultCode: 200, symbol: '¥', steps: [] }
 export const SESSION_EXPIRED = { resultCode: 418 }
 
@@ -150,7 +168,7 @@ export function answerSearches(answer: SearchAnswer) {
         sessions.push(request.postDataJSON())
         return json(route, { resultCode: 200, sessionId: `session-${sessions.length}` })
       })
-      await page.route(/\/(singlePolling|singleByFuk)$/, async (route, request) => {
+      await page.route(/\/(singlePolling|singleByFuk|packagedPolling)$/, async (route, request) => {
         const body = request.postDataJSON() as PollingBody
         polls.push(body)
         const reply = await answer(body, polls.length)

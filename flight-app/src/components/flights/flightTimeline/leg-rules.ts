@@ -40,13 +40,18 @@ export function writeDates(query: SearchCondition, stepNum: number, dates: strin
 export const hasEntrance = ({ tripType, isDomesticCabinType }: SearchCondition, stepNum: number) =>
   tripType !== TripTypeEnum.MultiCity && !isDomesticCabinType && stepNum === 1
 
-/** The records that the list of a step works on; nothing when the trip has no such leg. */
-export function prepareLeg(stepNum: number, query: SearchCondition, storedSteps: Step[] | null) {
-  // The host's own searches can come without these.
+/** The host's own searches can come without sorting, filters and paging. */
+export function completeSearch(query: SearchCondition) {
   query.sorters ??= []
   query.filters ??= []
   query.pageNumber ||= 1
   query.pageSize ||= FIRST_PAGE_SIZE
+  return query
+}
+
+/** The records that the list of a step works on; nothing when the trip has no such leg. */
+export function prepareLeg(stepNum: number, query: SearchCondition, storedSteps: Step[] | null) {
+  completeSearch(query)
   // The fare summary leaves three legs, whatever the trip has.
   if (query.tripType === TripTypeEnum.MultiCity)
     query.segments = query.segments

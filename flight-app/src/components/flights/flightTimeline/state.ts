@@ -1,8 +1,12 @@
 import type { Flight } from '@flight/services/flight/records'
 import type { SearchCondition, Step, WithStops } from '@flight/services/localstorage'
+import type { PickedCombination } from '@flight/utils/service/timeline_handle'
 
 /** A result as it is listed: its flights with the stops between them. */
 export type ResultFlight = WithStops<Flight>
+
+/** A round trip with one price, as it is listed. */
+export type ResultCombination = PickedCombination
 
 /** `loading` shows the cards, `listed` the rows and `empty` the box that tells of no flights. */
 export type Phase = 'loading' | 'listed' | 'empty'

@@ -11,7 +11,7 @@ const TOP_DISTANCE = 150
 
 /** The ways to the host's recommendations: a banner above the flights, and a button that comes as people read on. */
 export function useAiEntrance(query: SearchCondition, session: { age(): number; clearTimeCheck(): void }) {
-  const { lang, platform } = usePage()
+  const { lang, platform, validNetwork } = usePage()
   const native = hostModule('nativeModule')
 
   /** Which banner the host tries out, in Chinese only. */
@@ -33,6 +33,12 @@ export function useAiEntrance(query: SearchCondition, session: { age(): number; 
       isButtonAside.value = false
       newShowAIHelperBtnView.value = true
     }
+  }
+
+  /** A change of the list sends the button away. Without a network the member is told instead of the change. */
+  async function networkHandle(change: () => void) {
+    newShowAIHelperBtnView.value = false
+    if (await validNetwork(true)) change()
   }
 
   function openFromButton() {
@@ -69,6 +75,7 @@ export function useAiEntrance(query: SearchCondition, session: { age(): number; 
     isButtonAside,
     hideButton: () => void (newShowAIHelperBtnView.value = false),
     followScroll,
+    networkHandle,
     openFromButton,
     openFromBanner,
   }

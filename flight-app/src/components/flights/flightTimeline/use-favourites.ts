@@ -4,16 +4,17 @@ import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'
 import { useFavouriteStars } from '../use-favourite-stars'
 import { learnMemberId } from './member-id'
 
-/** The member's favourites among the results of a search. A new one is stored with `createSessionReq`. */
-export function useFavourites(
-  query: SearchCondition,
-  createSessionReq: () => unknown = () => getCreateSessionRequest(query),
-) {
-  const favourites = useFavouriteStars('timeline', {
+/** The member's favourites among the results of a search, for a list that loads them itself. */
+export const useSearchFavourites = (query: SearchCondition) =>
+  useFavouriteStars('timeline', {
     currency: () => query.currency,
-    createSessionReq,
+    createSessionReq: () => getCreateSessionRequest(query),
     hasNoList: () => setFavorFlights([]),
   })
+
+/** The same, loaded at the start and at each return. */
+export function useFavourites(query: SearchCondition) {
+  const favourites = useSearchFavourites(query)
 
   async function learnAndLoad() {
     await learnMemberId()

@@ -3,14 +3,32 @@ import { legGroups } from './modal/filter-groups'
 import { chooseAlliances, chooseFilters, chosenAlliances, chosenFilters } from './modal/filter-rules'
 import type { LegRecords } from './state'
 
+type Search = Omit<LegRecords, 'stepList'>
+
 const DIRECT_ONLY = 1
 
 function selectOnly(options: { selected: boolean }[], chosen: number) {
   options.forEach((option, index) => (option.selected = index === chosen))
 }
 
+export function chooseSort({ leg, query, stepNum }: Search, index: number) {
+  selectOnly(leg.sortType, index)
+  const { sorter } = leg.sortType[index] as SortOption
+  sorter.voyage = stepNum - 1
+  query.sorters = [{ ...sorter }]
+}
+
+export function chooseStops({ leg, query, stepNum }: Search, index: number) {
+  const voyage = stepNum - 1
+  selectOnly(leg.directType, index)
+  const { values } = leg.directType[index] as DirectOption
+  const limits = query.filters.filter((filter) => filter.key === 'stops' && filter.voyage === voyage)
+  for (const limit of limits) limit.values = [...values]
+  if (!limits.length) query.filters.push({ key: 'stops', values: [...values], voyage })
+}
+
 /** Asks for the results of a leg in another order, or for fewer of them. */
-export function useLegOptions(search: Omit<LegRecords, 'stepList'>, pollingData: () => void) {
+export function useLegOptions(search: Search, pollingData: () => void) {
   const { leg, stepNum } = search
   const query: SearchCondition & { showAll?: boolean } = search.query
   const voyage = stepNum - 1
@@ -21,20 +39,12 @@ export function useLegOptions(search: Omit<LegRecords, 'stepList'>, pollingData:
   showAskedFilters()
 
   function changeSortType(index: number) {
-    selectOnly(leg.sortType, index)
-    const { sorter } = leg.sortType[index] as SortOption
-    sorter.voyage = voyage
-    query.sorters = [{ ...sorter }]
+    chooseSort(search, index)
     pollingData()
   }
 
   function changeDirectType(index: number) {
-    selectOnly(leg.directType, index)
-    const { values } = leg.directType[index] as DirectOption
-    const limits = query.filters.filter((filter) => filter.key === 'stops' && filter.voyage === voyage)
-    for (const limit of limits) limit.values = [...values]
-    if (!limits.length) query.filters.push({ key: 'stops', values: [...values], voyage })
-
+    chooseStops(search, index)
     if (index === DIRECT_ONLY) {
       const others = query.filters.filter(({ key }) => key !== 'transferTime')
       query.filters = [...others, { key: 'transferTime', values: [], voyage }]
@@ -59,5 +69,7 @@ export function useLegOptions(search: Omit<LegRecords, 'stepList'>, pollingData:
     chooseAlliances(leg.filterType, alliances)
   }
 
-  return { changeSortType, changeDirectType, goFilter, showAskedFilters }
+  return { groups: legGroups, changeSortType, changeDirectType, goFilter, showAskedFilters }
 }
+
+export type ListOptions = ReturnType<typeof useLegOptions>

@@ -51,6 +51,10 @@ export function useResults<Row extends Listed>(
   /** The number of the request that brought the rows: one that was sent before it has nothing to add. */
   let shownPoll = 0
   let polls = 0
+  /** People have been told that nothing was found: only flights are news after that. */
+  let hasGivenUp = false
+
+  watch(phase, (now) => (hasGivenUp &&= now === 'empty'), { flush: 'sync' })
 
   // The search can change at any moment, and answers to the old one come late.
   watch(
@@ -113,7 +117,7 @@ export function useResults<Row extends Listed>(
 
   const poll = () =>
     askForAll((failure) => {
-      errType.value = (failure as Outcome | undefined)?.resultCode === UNKNOWN_CURRENCY ? 'currencyErr' : ''
+      if ((failure as Outcome | undefined)?.resultCode === UNKNOWN_CURRENCY) errType.value = 'currencyErr'
       phase.value = 'empty'
     })
 
@@ -121,7 +125,7 @@ export function useResults<Row extends Listed>(
     // Further rows belong behind just those that are listed.
     if (pollsWaitForPage && isLoadingMore.value) return
     if (!finding.page) {
-      phase.value = 'loading'
+      if (!hasGivenUp) phase.value = 'loading'
       return
     }
     endPaging()
@@ -195,6 +199,11 @@ export function useResults<Row extends Listed>(
     phase.value = 'loading'
   }
 
+  function giveUp() {
+    phase.value = 'empty'
+    hasGivenUp = true
+  }
+
   return {
     ...rows,
     phase: readonly(phase),
@@ -210,7 +219,7 @@ export function useResults<Row extends Listed>(
     refresh,
     listAnew,
     startOver,
-    giveUp: () => void (phase.value = 'empty'),
+    giveUp,
   }
 }
 

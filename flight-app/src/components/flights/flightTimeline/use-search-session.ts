@@ -8,7 +8,7 @@ import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'
 import { useNewest } from '@toolkit/newest'
 import { useLifetime, usePolls } from '@toolkit/polls'
 import { useTimer } from '@toolkit/timers'
-import { ref, watch } from 'vue'
+import { computed, readonly, ref, watch } from 'vue'
 import { writeDates } from './leg-rules'
 import { learnMemberId, memberId } from './member-id'
 import type { LegRecords } from './state'
@@ -25,6 +25,7 @@ const RETURN_PAUSE = 300
 const PICKER_PAUSE = 1000
 /** Who looks at another day often goes on to the next. */
 const DATE_PAUSE = 1000
+const EXPIRY_PAUSE = 1000
 
 type Listing = Pick<
   Results,
@@ -38,6 +39,7 @@ type Listing = Pick<
 export function useSearchSession(
   { query, stepNum }: Pick<LegRecords, 'query' | 'stepNum'>,
   results: Listing,
+  { pollsOutlastPatience = false } = {},
 ) {
   const { phase, isExpired, isAsking } = results
   const { lang } = usePage()
@@ -49,6 +51,9 @@ export function useSearchSession(
   const creations = useNewest()
 
   const isCreating = ref(false)
+  const polledSeconds = ref(0)
+  /** The session ended in the very second of a return. */
+  const hasJustEnded = ref(false)
   let isDatePickerOpen = false
 
   const isSearching = () => upcoming.isRunning() || isCreating.value || isAsking.value || polls.isRunning()
@@ -63,7 +68,14 @@ export function useSearchSession(
   onHostEvent('notifyPop', comeBack)
 
   if (stepNum === 1) reloadData()
-  else polls.start(results.poll)
+  else startPolls()
+
+  function startPolls() {
+    polls.start((index) => {
+      polledSeconds.value = POLL_SECONDS[index]!
+      void results.poll()
+    })
+  }
 
   function headerData() {
     const headers = {
@@ -89,7 +101,7 @@ export function useSearchSession(
       if (!answer?.sessionId) return
       opened(answer.sessionId)
       setSearchCondition(query)
-      polls.start(results.poll)
+      startPolls()
     })
   }
 
@@ -105,17 +117,26 @@ export function useSearchSession(
     // Answers of the old session end here, and not only when the new one is there.
     query.sessionId = ''
     openSession(pause, adopt)
+  }
 
+  function searchPatiently(pause: number) {
+    search(pause)
     const isDomestic = query.isDomesticCabinType === 1
     patience.start(1000 * PATIENCE_SECONDS[isDomestic ? 'domestic' : 'international'], () => {
-      polls.stop()
+      if (!pollsOutlastPatience) polls.stop()
       results.giveUp()
     })
   }
 
   /** Searches once more from the beginning: after no result, an expired session or old results. */
   function reloadData() {
-    search(0)
+    searchPatiently(0)
+  }
+
+  /** Searches once more after an expired session, for as long as there are polls. */
+  function timelineHandle() {
+    patience.stop()
+    search(EXPIRY_PAUSE)
   }
 
   /** Lists the results anew after a change of their sorting or filters. */
@@ -128,7 +149,7 @@ export function useSearchSession(
   function updateDate(dates: string | string[]) {
     writeDates(query, stepNum, dates)
     results.holdBack()
-    search(DATE_PAUSE)
+    searchPatiently(DATE_PAUSE)
   }
 
   /** Another page has closed. The rows stay until newer ones come. */
@@ -136,7 +157,9 @@ export function useSearchSession(
     if (isDatePickerOpen) return datePickerClosed()
     if (upcoming.isRunning()) return
     void learnMemberId()
+    const isLastSecond = lifetime.age() === LIFETIME_SECONDS
     openSession(RETURN_PAUSE, (sessionId) => {
+      hasJustEnded.value = isLastSecond
       if (!query.sessionId || !lifetime.hasTimeLeft()) return adopt(sessionId)
       lifetime.resume()
       endDatePicker()
@@ -154,6 +177,7 @@ export function useSearchSession(
   /** Lets the results grow old unnoticed until the page shows again. */
   function clearTimeCheck() {
     lifetime.stop()
+    hasJustEnded.value = false
     endDatePicker()
   }
 
@@ -176,9 +200,12 @@ export function useSearchSession(
     /** In seconds, since this page began the session. */
     age: lifetime.age,
     /** The results have grown old. */
-    showSessionReload: lifetime.isOver,
+    showSessionReload: computed(() => lifetime.isOver.value || hasJustEnded.value),
+    /** When the latest scheduled poll went out, from the start of its schedule. */
+    polledSeconds: readonly(polledSeconds),
     pollingData,
     reloadData,
+    timelineHandle,
     updateDate,
     datePicker,
     datePickerClosed,

@@ -3,6 +3,7 @@ import GrowingIOService from '@flight/services/growingIO/service'
 import { setSearchCondition, setStepList } from '@flight/services/localstorage'
 import { ref, shallowRef } from 'vue'
 import type { LegRecords, ResultFlight } from './state'
+import { summaryOf } from './trips'
 
 /** Takes the flight of this leg and goes on to the next one, or to the fares of the whole trip. */
 export function useSelection({ query, stepList, leg, stepNum }: LegRecords, left: () => void) {
@@ -30,19 +31,9 @@ export function useSelection({ query, stepList, leg, stepNum }: LegRecords, left
     leg.selectedItem = flight
     setStepList(stepList)
     setSearchCondition(query)
-    if (stepList.every(({ selectedItem }) => selectedItem)) openSummary(flight)
+    if (stepList.every(({ selectedItem }) => selectedItem)) router.push(summaryOf(flight, query))
     else router.push({ page: stepNum === 1 ? routerPage.timelineStepTwo : routerPage.timelineStepThree })
     left()
-  }
-
-  function openSummary({ cheapestPrices }: ResultFlight) {
-    const param = {
-      fsk: cheapestPrices?.[0]?.fsk,
-      adultAmount: query.adultCount || 1,
-      childAmount: query.childCount || 0,
-      sessionId: query.sessionId,
-    }
-    router.push({ page: routerPage.summary, query: { param: JSON.stringify(param) } })
   }
 
   return { hasSelectedFuk, selectFlight, transitFlight, confirmTransit }

@@ -3,6 +3,7 @@ import { hostedPage } from '@engine/testing'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope, reactive, type EffectScope } from 'vue'
+import { holdRequests, type Question } from '../../../../../tests/support/held-requests'
 import {
   flight,
   results,
@@ -15,13 +16,6 @@ import { prepareLeg } from './leg-rules'
 import { useTimeline } from './use-timeline'
 
 await vi.hoisted(async () => (await import('@engine/testing')).startHost({}))
-
-/** A request for flights that waits for its answer. */
-interface Question {
-  body: SearchCondition
-  answer(value: object): Promise<unknown>
-  fail(): Promise<unknown>
-}
 
 let scope: EffectScope
 /** The headers of the requests for a session. */
@@ -38,24 +32,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2031-05-01T10:00') })
   localStorage.clear()
   scope = effectScope()
-  sessions = []
-  questions = []
-  vi.stubGlobal(
-    'fetch',
-    (url: string, { body, headers }: { body: string; headers: Record<string, string> }) => {
-      if (url.endsWith('/create-session')) {
-        const count = sessions.push(headers)
-        return Promise.resolve(Response.json({ resultCode: 200, sessionId: `session-${count}` }))
-      }
-      return new Promise((resolve, reject) => {
-        questions.push({
-          body: JSON.parse(body),
-          answer: (value) => (resolve(Response.json(value)), settled()),
-          fail: () => (reject(new TypeError('network')), settled()),
-        })
-      })
-    },
-  )
+  ;({ sessions, questions } = holdRequests())
 })
 
 afterEach(() => {

@@ -1,5 +1,5 @@
 import { t } from '@flight/plugins/i18n'
-import type { FlightLeg } from '@flight/services/flight/records'
+import type { FlightLeg, TripType } from '@flight/services/flight/records'
 import type { SegmentList } from '@flight/services/localstorage'
 import { flightsOf, type FlightEntry, type Leg } from '../segments'
 
@@ -14,7 +14,7 @@ const GOOD_ON_TIME_RATE = 80
 const NEW_PLANE_YEARS = 3
 const planeSizeName: Readonly<Record<string, string>> = { L: '大', M: '中', S: '小' }
 
-export function legTexts({ segments, isOvernight }: Leg & Pick<FlightLeg, 'isOvernight'>, lang: string) {
+export function routeTexts({ segments, isOvernight }: Leg & Pick<FlightLeg, 'isOvernight'>, lang: string) {
   const flights = flightsOf(segments)
   const [first] = flights
   const last = flights.at(-1)
@@ -24,7 +24,6 @@ export function legTexts({ segments, isOvernight }: Leg & Pick<FlightLeg, 'isOve
     mark: pauseMark(segments),
     warning: connectionWarning(segments, isOvernight, lang),
     pause: pauseText(segments, lang),
-    ...airlineTexts(segments, lang),
   }
 }
 
@@ -111,6 +110,10 @@ export function flightOnTimeRate(segments: SegmentList, isDomestic: boolean) {
   const [flight] = flightsOf(segments)
   return isDomestic && segments.length === 1 && parseInt(flight?.onTimeRate ?? '') >= GOOD_ON_TIME_RATE
 }
+
+/** A favourite is a whole trip: one way, or the way back that completes a round trip. */
+export const canCollect = (tripType?: TripType, stepNum?: number | string) =>
+  tripType === 'OW' || (tripType === 'RT' && Number(stepNum) === 2)
 
 export function scoreIconName(score: number) {
   if (score >= 8) return 'icon-flights-smile1'

@@ -43,7 +43,7 @@ function lowestOf(windows: List<TimeWindowPrice>) {
   return prices.length ? Math.min(...prices) : 0
 }
 
-function takeBlockPrices(options: FilterOptions, answer: Blocks) {
+function takeBlockPrices(options: FilterOptions, answer: Partial<Blocks>) {
   const prices = [answer.blockBudgetAirLowest, answer.blockCodeShareLowest, answer.blockMultiCabinLowest]
   options.other.forEach(({ filter }, index) => (filter.lowestPrice = prices[index]))
 }
@@ -68,7 +68,7 @@ export function segmentFilter(
   takeBlockPrices(filterType, answer)
 }
 
-export function segmentFilterC({ filterType }: Step, answer: CombinationResults) {
+export function segmentFilterC({ filterType }: Step, answer: Partial<CombinationResults>) {
   takePrices(filterType.outboundFilterTime?.departureTime, answer.outDepTimeInfo, windowOf)
   takePrices(filterType.outboundFilterTime?.arriveTime, answer.outArrTimeInfo, windowOf)
   takePrices(filterType.inboundFilterTime?.departureTime, answer.inDepTimeInfo, windowOf)

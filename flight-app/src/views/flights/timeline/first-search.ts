@@ -14,29 +14,42 @@ import { askHost } from '@toolkit/ask-host'
 /** Up to this version the host's own copy of the search is the one that counts. */
 const LAST_VERSION_WITH_COPY = '3.15.0'
 
-/** The pages of ours that store a search and open its results. */
-const OWN_PAGES = ['scriptFlightsIndex', 'timelineC']
-
 const versions = new Intl.Collator('en', { numeric: true })
 
 const hostCopy = async () =>
   (await askHost('nativeModule', 'getStorageItem', storageName.ZYVRASEARCHCONDITION)) ?? ''
 
-/** The search that the first step begins with, as the page's query wants it. */
-export async function loadFirstSearch(getQuery: (name: string) => string): Promise<SearchCondition | null> {
-  const { platform, appVersion } = environment()
-  const isFromOwnPage = OWN_PAGES.includes(getQuery('from'))
-  const hasHostCopy = isMainApp() && platform === 'iOS'
-  if (hasHostCopy && (!isFromOwnPage || versions.compare(appVersion, LAST_VERSION_WITH_COPY) <= 0))
+const isOldHost = () => versions.compare(environment().appVersion, LAST_VERSION_WITH_COPY) <= 0
+
+/** Only the main app on iOS has a copy. Elsewhere the stored search counts, after `adjust` has seen it. */
+async function loadSearch(prefersCopy: boolean, adjust?: (search: SearchCondition) => void) {
+  const { platform } = environment()
+  if (prefersCopy && isMainApp() && platform === 'iOS')
     return keep(parseStored<SearchCondition>(await hostCopy()))
 
   const search = parseStored(await getSearchCondition())
   if (!search) return null
-  const [depDate, returnDate] = [getQuery('depDate'), getQuery('returnDate')]
-  if (depDate && returnDate) Object.assign(search, { depDate, returnDate })
-  if (isFromOwnPage) Object.assign(search, { filters: [], sorters: [], pageSize: FIRST_PAGE_SIZE })
+  adjust?.(search)
   return isMainApp() && platform !== 'Web' ? keep(search) : search
 }
+
+/**
+ * The search that a first list begins with, as the page's query wants it. `otherList` is what the other kind of list
+ * calls itself in `from`: like the flight home, it stores a search before it opens this one.
+ */
+export function loadFirstSearch(getQuery: (name: string) => string, otherList = 'timelineC') {
+  const isFromOwnPage = ['scriptFlightsIndex', otherList].includes(getQuery('from'))
+  return loadSearch(!isFromOwnPage || isOldHost(), (search) => {
+    const [depDate, returnDate] = [getQuery('depDate'), getQuery('returnDate')]
+    if (depDate && returnDate) Object.assign(search, { depDate, returnDate })
+    if (isFromOwnPage) Object.assign(search, { filters: [], sorters: [], pageSize: FIRST_PAGE_SIZE })
+  })
+}
+
+export const loadPicksSearch = () => loadSearch(isOldHost())
+
+/** Only the host opens the similar flights, for a search that may be its own. */
+export const loadSimilarSearch = () => loadSearch(true)
 
 function keep(search: SearchCondition | null) {
   if (!search || !isSearch(search)) return null

@@ -4,18 +4,15 @@ import {
   getSearchCondition,
   getStepList,
   parseStored,
-  removeFlightContact,
-  removeFlightPassengers,
-  removePriceVerification,
-  removeSelectedCoupon,
   type SearchCondition,
 } from '@flight/services/localstorage'
 import { useBackKey } from '@toolkit/back-key'
 import { shallowRef } from 'vue'
+import { forgetBooking } from './use-list-search'
 
 const storedSearch = async () => parseStored(await getSearchCondition())
 
-/** The records of a step's list, once they are there. Whoever chooses flights begins a new booking. */
+/** The records of a step's list, once they are there. */
 export function useStepSearch(stepNum: number, load: () => Promise<SearchCondition | null> = storedSearch) {
   const { jumpBack } = usePage()
   const search = shallowRef<ReturnType<typeof prepareLeg>>()
@@ -27,10 +24,7 @@ export function useStepSearch(stepNum: number, load: () => Promise<SearchConditi
     if (query?.type) search.value = prepareLeg(stepNum, query, steps)
   }
 
-  removeFlightContact()
-  removeFlightPassengers()
-  removeSelectedCoupon()
-  removePriceVerification()
+  forgetBooking()
   void start()
   return search
 }

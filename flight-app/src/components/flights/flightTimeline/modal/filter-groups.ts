@@ -12,6 +12,8 @@ export interface ChoiceList {
   event?: string
   /** Its filter says "false" when it is off, and is never empty. */
   isSwitch?: boolean
+  /** Its choices don't name their lowest prices. */
+  isUnpriced?: boolean
   choices: (options: FilterOptions) => Choice[]
 }
 
@@ -22,6 +24,10 @@ export interface FilterGroup {
   title: string
   /** Counts each look at the group. */
   event: string
+  /** Its choice "Any" doesn't name the lowest price. */
+  isAnyUnpriced?: boolean
+  /** Count each tap on an alliance. */
+  allianceEvents?: Record<string, string>
   lists: ChoiceList[]
 }
 
@@ -55,6 +61,11 @@ export const legGroups: FilterGroup[] = [
     flag: 'airlinesNoLimit',
     title: 'filter_airline',
     event: 'timeline_filter_airline',
+    allianceEvents: {
+      skyteam: 'timeline_filter_skyteam',
+      'star alliance': 'timeline_filter_star',
+      oneworld: 'timeline_filter_oneworld',
+    },
     lists: [{ key: 'airline', choices: ({ airlines }) => airlines }],
   },
   {
@@ -91,6 +102,62 @@ export const legGroups: FilterGroup[] = [
       blockSwitch(0, 'blockBudgetAir', 'timeline_filter_nocheap'),
       blockSwitch(1, 'blockCodeShare', 'timeline_filter_nomultiple'),
       blockSwitch(2, 'blockMultiCabin'),
+    ],
+  },
+]
+
+const wayTimes = (way: 'outbound' | 'inbound', event: string): FilterGroup => ({
+  flag: `${way}FilterTimeNoLimit`,
+  title: `timelineC_filter_${way}_time`,
+  event,
+  lists: [
+    {
+      key: `${way}DepTime`,
+      title: 'filter_departure_time',
+      choices: (options) => options[`${way}FilterTime`]?.departureTime ?? [],
+    },
+    {
+      key: `${way}ArrTime`,
+      title: 'filter_arrive_time',
+      choices: (options) => options[`${way}FilterTime`]?.arriveTime ?? [],
+    },
+  ],
+})
+
+/** The filters of whole round trips. Unlike in the results, `outbound` is here the way out. */
+export const combinationGroups = (cabinType: string): FilterGroup[] => [
+  wayTimes('outbound', 'timelinec_filter_departtime'),
+  wayTimes('inbound', 'timelinec_filter_returntime'),
+  {
+    flag: 'airlinesNoLimit',
+    title: 'filter_airline',
+    event: 'timelinec_filter_airline',
+    isAnyUnpriced: true,
+    lists: [{ key: 'airline', choices: ({ airlines }) => airlines }],
+  },
+  {
+    flag: 'airportsNoLimit',
+    title: 'filter_transfer_airport',
+    event: 'timelinec_filter_transitariport',
+    isAnyUnpriced: true,
+    lists: [{ key: 'transferAirport', isUnpriced: true, choices: ({ airports }) => airports.transfer }],
+  },
+  {
+    flag: 'planeSizeNoLimit',
+    title: 'filter_plane_size',
+    event: 'timelinec_filter_planeSize',
+    isAnyUnpriced: true,
+    lists: [{ key: 'planeSize', choices: ({ planeSize }) => planeSize }],
+  },
+  {
+    flag: 'otherNoLimit',
+    title: 'filter_other',
+    event: 'timeline_filter_individuation',
+    lists: [
+      blockSwitch(0, 'blockBudgetAir'),
+      blockSwitch(1, 'blockCodeShare'),
+      // No flight has a lower cabin to mix in.
+      { ...blockSwitch(2, 'blockMultiCabin'), ...(cabinType === 'Economy' && { choices: () => [] }) },
     ],
   },
 ]

@@ -1,0 +1,48 @@
+import { hostModule } from '@engine/host-module'
+import { onViewAppear } from '@engine/page'
+import EventService from '@flight/services/event/service'
+import { asyncFavor } from '@flight/services/favorFlight/services'
+import { getFavorFlights, parseStored, type SearchCondition, type Step } from '@flight/services/localstorage'
+import { learnMemberId, memberId } from '../member-id'
+import type { Trip } from '../trips'
+import { useSearchFavourites } from '../use-favourites'
+import { useTripChoice } from '../use-trip-choice'
+import { useReturn } from './use-return'
+
+interface Listing {
+  stepList: Step[]
+  /** Tells the fare summary which list this is. */
+  fromPage: 'ai' | 'aiSimilar'
+  /** Its first request has ended. */
+  hasBegun: () => boolean
+  /** Runs at each return, when it is known who is logged in. */
+  returned?: () => unknown
+}
+
+/** What people can do with a recommended trip: take it, or keep it as a favourite. */
+export function useRecommendedTrips(
+  query: SearchCondition,
+  { stepList, fromPage, hasBegun, returned }: Listing,
+) {
+  const choice = useTripChoice(query, stepList, fromPage)
+  const favourites = useSearchFavourites(query)
+
+  function selectFlight(trip: Trip) {
+    EventService.mobEventClick('TimelineAI_Click')
+    choice.selectFlight(trip)
+  }
+
+  /** The fare summary has a star as well, and stores what became of it. */
+  async function notifyPopHandle() {
+    asyncFavor(await learnMemberId())
+    const stored = parseStored(await getFavorFlights())
+    if (stored && memberId.value) favourites.setFavorList(stored)
+    returned?.()
+  }
+
+  void learnMemberId().then(favourites.initFavor)
+  useReturn({ appear: choice.hasPicked, notifyPop: hasBegun }, notifyPopHandle)
+  onViewAppear(() => hostModule('nativeModule').setStatusBarColor?.(true))
+
+  return { favourites, selectFlight, isPicked: choice.isPicked }
+}

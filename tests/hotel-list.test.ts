@@ -210,7 +210,7 @@ it("searches once for the calendar's dates, and still takes the guests that anot
   await listed()
 })
 
-it("shows a member's coupons, and hands a hotel to its detail at the price of the list", async () => {
+it("shows a member's coupons, hands a hotel to its detail, and learns from it that the rooms are gone", async () => {
   const { phone } = await openPhoneAsMember({
     hasClock: true,
     storage: lastSearch({ city: SANYA }),
@@ -224,7 +224,22 @@ it("shows a member's coupons, and hands a hotel to its detail at the price of th
   await expect
     .poll(async () => (await phone.pages()).at(-1))
     .toMatch(new RegExp(`HotelResultDetail\\?hotelId=3157\\d+&price=${price}&.*bookable=$`))
-  expect(await phone.stored('formData')).toMatchObject({ status: { price } })
+  const detail = await phone.shows('HotelResultDetail')
+  await pollUntil(phone, () => detail.getByText(price!.toLocaleString('en')).count())
+  const form = (await phone.stored('formData')) as { status: object }
+  expect(form.status).toMatchObject({ price })
+
+  const requests = watchRequests(phone)
+  await phone.page.route('**/referPrice', async (route) => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], status: 'SELLOUT' }] } })
+  })
+  await phone.pass(20_000)
+  await phone.settled()
+  await phone.store({ formData: { ...form, status: { ...form.status, price: 0 } } })
+  await phone.back()
+  await rows(list).first().getByText('满房').waitFor()
+  expect(requests).toMatchObject([{ pag: { from: 0, size: 20 } }])
 })
 
 it.each(['android', 'ios'])(

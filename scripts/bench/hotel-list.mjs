@@ -2,6 +2,8 @@ import { droppedFrames, median } from './results.mjs'
 
 const HOTELS = 200
 const ROUNDS = 3
+/** No real answer holds 200 hotels, so none may arrive during the measure. */
+const REST_OF_POLLS = 7500
 
 async function measure(browser, address) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
@@ -17,7 +19,7 @@ async function measure(browser, address) {
   await page.waitForTimeout(1000)
   const frame = page.frames().find((candidate) => candidate.url().includes('HotelResult'))
   await frame.waitForFunction((count) => document.querySelectorAll('article').length === count, HOTELS)
-  await page.waitForTimeout(1000)
+  await page.waitForTimeout(REST_OF_POLLS)
   const dropped = await droppedFrames(frame, '.scroll-view', 180)
   await context.close()
   return dropped

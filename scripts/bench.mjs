@@ -4,6 +4,8 @@ import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
 import { benchHotelList } from './bench/hotel-list.mjs'
+import { benchPassengerTap } from './bench/booking.mjs'
+import { median } from './bench/median.mjs'
 import { pages } from './bench/pages.mjs'
 import { benchResults } from './bench/results.mjs'
 import { installPackages, provideChromium } from './prepare.mjs'
@@ -31,7 +33,6 @@ const server = await preview({
 const address = `http://127.0.0.1:${server.httpServer.address().port}/?member=1`
 const browser = await chromium.launch({ executablePath: provideChromium() })
 
-const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
 /** Milliseconds from the call to the first drawn content of the page. */
 const timeToOpen = (phone, page) =>
@@ -95,6 +96,7 @@ async function loadedSize(page) {
 try {
   const named = process.argv.slice(2)
   const keys = [YARDSTICK, ...(named.length ? named : Object.keys(pages))]
+  for (const page of keys) if (typeof pages[page] === 'function') pages[page] = await pages[page](browser, address)
   const times = await timesToOpen(keys)
   const rows = []
   for (const [index, page] of keys.entries()) {
@@ -111,6 +113,7 @@ try {
     })
   }
   console.table(rows)
+  if (keys.includes('booking')) console.table(await benchPassengerTap(browser, address, pages.booking.storage))
   if (!named.length) console.table(await benchResults(browser, address))
   if (keys.includes('hotel/hotelResult')) console.table(await benchHotelList(browser, address))
 } finally {

@@ -37,6 +37,29 @@ async function handedOver(phone: Phone, member: OwnMember) {
   return orderOf(member, (await phone.calls('nativeModule', 'openFlightPayment')).at(-1)![0])
 }
 
+function openStartScreen(app: string, lang: string) {
+  const lastSearch = search({ lang, depDate: dateIn(30), returnDate: dateIn(35) })
+  return openPhoneAsMember({ app, lang, hasClock: true, storage: { searchHistory: [lastSearch] } })
+}
+
+async function searchAndPickFlight(phone: Phone) {
+  await phone.page.getByRole('button', { name: /^(机票|Flights)$/ }).tap()
+  const home = await phone.shows('flightsIndex')
+  await phone.settled()
+  await home.getByRole('button', { name: /^(搜索机票|Search)/ }).last().tap()
+  const results = await phone.shows('timelineStepOne')
+  await results.locator('.card:not(:has(.mark)) .pick', { hasNotText: /春秋|Spring/ }).first().click()
+}
+
+async function bookFirstOffer(phone: Phone) {
+  const summary = await phone.shows('flights/summary')
+  await phone.settled()
+  await summary.getByRole('button', { name: /^(帮我买|Book)$/ }).first().tap()
+  const form = await phone.shows('flightBooking')
+  await verified(phone, form)
+  return form
+}
+
 it.each([
   { app: 'zyvra', lang: 'ZH', end: 'orderDetails' },
   { app: 'zyvra', lang: 'EN', end: 'orderDetails' },
@@ -45,35 +68,11 @@ it.each([
 ])(
   'leads from the start screen to a paid order: $app, $lang',
   async ({ app, lang, end }) => {
-    const lastSearch = search({ lang, depDate: dateIn(30), returnDate: dateIn(35) })
-    const { phone, member } = await openPhoneAsMember({
-      app,
-      lang,
-      hasClock: true,
-      storage: { searchHistory: [lastSearch] },
-    })
+    const { phone, member } = await openStartScreen(app, lang)
     const orders = requestsTo<OrderRequest>(phone.page, '/createOrder')
     const singlePrices = requestsTo(phone.page, '/find-single-price')
-    await phone.page.getByRole('button', { name: /^(机票|Flights)$/ }).tap()
-    const home = await phone.shows('flightsIndex')
-    await phone.settled()
-    await home
-      .getByRole('button', { name: /^(搜索机票|Search)/ })
-      .last()
-      .tap()
-    const results = await phone.shows('timelineStepOne')
-    await results
-      .locator('.card:not(:has(.mark)) .pick', { hasNotText: /春秋|Spring/ })
-      .first()
-      .click()
-    const summary = await phone.shows('flights/summary')
-    await summary
-      .getByRole('button', { name: /^(帮我买|Book)$/ })
-      .first()
-      .tap()
-
-    const form = await phone.shows('flightBooking')
-    await verified(phone, form)
+    await searchAndPickFlight(phone)
+    const form = await bookFirstOffer(phone)
     await pick(phone, form, 'ZHANG WEI')
     expect(await flawsOf(form)).toEqual([])
     const total = await shownTotal(form)
@@ -162,20 +161,36 @@ it('asks before an order is paid at a higher price', async () => {
   expect(Number((await handedOver(phone, member)).priceToPay)).toBe(risen)
 })
 
-it('sends one order for a double tap, and nothing more when the network is lost', async () => {
-  const { phone, form } = await openForm({ lang: 'EN', hasClock: true })
-  await pick(phone, form, 'LI NA')
-  const orders = requestsTo(phone.page, '/createOrder')
-  await phone.page.route('**/createOrder', (route) => route.abort())
-  await tapButton(form, 'Book')
-  await button(form, 'Done').dblclick()
-  await passTicks(phone, form)
-  await dialog(form).getByText('The connection is timed out').waitFor()
-  await phone.pass(120_000)
-  expect(orders).toHaveLength(1)
-  expect(await button(form, 'LI NA').getAttribute('aria-pressed')).toBe('true')
-  expect(await phone.calls('nativeModule', 'openFlightPayment')).toEqual([])
-})
+it(
+  'sends one order for a double tap, and keeps the entries when the network is lost',
+  async () => {
+    const { phone, member } = await openStartScreen('zyvra', 'EN')
+    await searchAndPickFlight(phone)
+    const form = await bookFirstOffer(phone)
+    await pick(phone, form, 'LI NA')
+    await pick(phone, form, 'ZHANG WEI')
+    await form.getByRole('checkbox', { name: 'Flight accident insurance' }).tap()
+    await form.getByRole('switch').tap()
+    const total = await shownTotal(form)
+    const orders = requestsTo(phone.page, '/createOrder')
+    await phone.page.route('**/createOrder', (route) => route.abort(), { times: 1 })
+    await tapButton(form, 'Book')
+    await button(form, 'Done').dblclick()
+    await passTicks(phone, form)
+    await dialog(form).getByText('The connection is timed out').waitFor()
+    await phone.pass(120_000)
+    expect(await button(form, 'LI NA').getAttribute('aria-pressed')).toBe('true')
+
+    await tapButton(form, 'Done')
+    const again = await bookFirstOffer(phone)
+    await expect.poll(() => shownTotal(again)).toBe(total)
+    expect(await again.getByRole('switch').isChecked()).toBe(true)
+    expect(orders).toHaveLength(1)
+    await submit(phone, again)
+    expect(Number((await handedOver(phone, member)).priceToPay)).toBe(total)
+  },
+  LONG,
+)
 
 it('names an unpaid order for the same flight, and replaces it', async () => {
   const { phone, member, form } = await openForm({ hasClock: true })

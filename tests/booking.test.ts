@@ -1,6 +1,6 @@
-import type { Route } from 'playwright-core'
+import type { Request, Route } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { openForm, pick, startForm, verified } from './support/booking'
+import { openForm, pick, startForm, submit, verified } from './support/booking'
 import { swipe } from './support/gestures'
 import type { Phone } from './support/phone'
 import { button, flawsOf, tapButton } from './support/screen'
@@ -21,6 +21,7 @@ it('gives the back key to the price detail and the cashback rules, and else asks
   await phone.back()
   await form.getByText('返现使用规则').waitFor({ state: 'detached' })
   expect(await question.count()).toBe(0)
+  expect((await phone.calls('nativeModule', 'enableSwipeBack')).at(-1)).toEqual([false])
 
   await phone.back()
   await phone.back()
@@ -108,11 +109,75 @@ it('stacks price detail, rate note and price bar above the home indicator', asyn
       const boxes = ['[role=dialog]:has(.totals)', '.rate-note', 'footer.bar'].map((part) =>
         document.querySelector(part)!.getBoundingClientRect(),
       )
-      return boxes.map(({ bottom }, index) => Math.round((boxes[index + 1]?.top ?? innerHeight) - bottom))
+      // A hair of overlap would round to -0, which is not 0 for the comparison.
+      return boxes.map(({ bottom }, index) => Math.round((boxes[index + 1]?.top ?? innerHeight) - bottom) || 0)
     })
   await expect.poll(gaps).toEqual([0, 0, 66])
   await phone.page.touchscreen.tap(180, 150)
   await form.getByText('结算货币').waitFor({ state: 'detached' })
+})
+
+it.each(['wise', 'favor'])('leaves once for the flight home when it came from %s', async (fromPage) => {
+  const { phone, form } = await startForm({ trouble: 'sold out', query: { fromPage } })
+  await phone.answer('mynavigator', 'goToFlightHome', null)
+  await button(form, '搜索其他航班').evaluate((exit: HTMLElement) => (exit.click(), exit.click()))
+  await phone.settled()
+  expect(await phone.calls('mynavigator', 'goToFlightHome')).toEqual([[true]])
+})
+
+it.each(['contacts', 'passengers', 'listCoupons', 'createOrder', 'topay'])(
+  'leads to the flight home when the login has run out at %s',
+  async (call) => {
+    const { phone, form } = await startForm({
+      app: 'vumi',
+      hasClock: true,
+      prepare: (page) => page.route(`**/api-*/**/${call}`, (route) => route.fulfill({ status: 401, json: {} })),
+    })
+    if (call === 'createOrder' || call === 'topay') {
+      await pick(phone, form, 'LI NA')
+      await submit(phone, form)
+    }
+    await phone.shows('flightsIndex')
+    expect(await phone.calls('nativeModule', 'openPayment')).toEqual([])
+  },
+)
+
+it('tells the analytics and the gateway of a booking that the AI helper began', async () => {
+  const { phone, form, member } = await openForm({
+    hasClock: true,
+    query: { fromPage: 'ai1.5' },
+    storage: { tempAiPickData: { pickId: 'pick-7' } },
+  })
+  const requests: Request[] = []
+  phone.page.on('request', (request) => requests.push(request))
+  await pick(phone, form, 'LI NA')
+  await pick(phone, form, 'ZHANG WEI')
+  await submit(phone, form)
+
+  expect((await phone.calls('eventModule', 'mobEventClick')).flat()).toEqual([
+    'booking_page',
+    'booking_verify_button',
+    'booking_verify_button',
+    'insurance_popup',
+    'insurance_type',
+    'popup_notbuy',
+    'passengerconfirm_goon_botton',
+    'Book_Btn_Click',
+    'submit_btn',
+    'booking_permit_botton',
+  ])
+  expect(await phone.calls('eventModule', 'mobEventMapClick')).toEqual([
+    ['passenger_certificate', 'passenger_certificate', 'PP:PP'],
+  ])
+  expect((await phone.calls('nativeModule', 'onFlightEvent')).flat()).toEqual(['goBooking', 'createOrder'])
+  expect(requests.find((request) => request.url().endsWith('/createOrder'))!.headers()).toMatchObject({
+    'timeline-version': 'AI 1.5',
+    'user-id': member.guid,
+  })
+  const logs = requests.filter((request) => request.postData()?.includes('pick-7'))
+  expect(logs.map((request) => request.url() + request.postData())).toEqual([
+    expect.stringContaining('aiPick_clickBook_mainCard'),
+  ])
 })
 
 const VITAL = /generateForm|priceVerification/

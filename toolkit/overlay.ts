@@ -3,9 +3,17 @@ import { ref, watch, type WatchSource } from 'vue'
 
 export const letSwipeBack = (isAllowed: boolean) => hostModule('nativeModule').enableSwipeBack?.(isAllowed)
 
+let isSwipeBackKeptOff = false
+
+/** For a page that asks before it closes: the end of a notice does not give the gesture back. */
+export function keepSwipeBackOff() {
+  isSwipeBackKeptOff = true
+  letSwipeBack(false)
+}
+
 /** The back gesture rests while a notice or a box is shown; one that begins shown says nothing to the host. */
 export function useSwipeBackPause(show: () => boolean) {
-  watch(show, (isShown) => letSwipeBack(!isShown))
+  watch(show, (isShown) => letSwipeBack(!isShown && !isSwipeBackKeptOff))
 }
 
 // Above everything that a screen stacks by itself.

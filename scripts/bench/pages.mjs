@@ -1,3 +1,5 @@
+import { offerRecords } from './booking.mjs'
+
 const city = (c, d, i) => ({ c, t: 'C', d, ct: d, i })
 const dateIn = (days) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
 const tomorrow = dateIn(1)
@@ -25,7 +27,7 @@ export const searchCondition = {
 
 /**
  * The measured pages by their keys, each with what it needs to draw: a `query`, and records for the `storage`.
- * The host's member is logged in.
+ * A function first has the app write them. The host's member is logged in.
  */
 export const pages = {
   flights: {},
@@ -38,5 +40,6 @@ export const pages = {
     query: { from: 'scriptFlightsIndex' },
     storage: { searchCondition: { ...searchCondition, tripType: 'RT', returnDate: dateIn(7) } },
   },
+  booking: async (browser, address) => ({ storage: await offerRecords(browser, address, searchCondition) }),
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
 }

@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url'
+import { median } from './median.mjs'
 import { searchCondition } from './pages.mjs'
 
 const ROWS = 500
@@ -6,7 +7,6 @@ const ROUNDS = 5
 const SCROLLS = 300
 const PLAIN = fileURLToPath(new URL('plain-results.html', import.meta.url))
 
-export const median = (numbers) => [...numbers].sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
 async function openPhone(browser, address) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })

@@ -56,4 +56,5 @@ export const storageName = {
   TEMPREIMBURSEMENTVOUCHERINFO: 'tempReimbursementVoucherInfo',
   TEMPAIPICKDATA: 'tempAiPickData',
   BOOKDETAILQUERYDATA: 'bookDetailQueryData',
+  KEPTBOOKINGENTRIES: 'keptBookingEntries',
 } as const

@@ -26,6 +26,7 @@ export function useBaggage(selection: Selection, verification: Verification, sav
     text: computed(() => baggageText(entries.value, isOn.value, offered.value)),
     update,
     forget,
+    take,
     save,
     ofPassenger,
   })
@@ -42,9 +43,13 @@ export function useBaggage(selection: Selection, verification: Verification, sav
     sheet.close()
   }
 
-  function save(chosen: PassengerBaggage[]) {
+  function take(chosen: PassengerBaggage[]) {
     entries.value = chosen
     isOn.value = baggageWeight(chosen) > 0
+  }
+
+  function save(chosen: PassengerBaggage[]) {
+    take(chosen)
     sheet.close()
     saved()
   }

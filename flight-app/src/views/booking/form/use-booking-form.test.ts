@@ -69,6 +69,7 @@ const hostAnswers = {
   'mynavigator.push': undefined,
   'mynavigator.pop': undefined,
   'mynavigator.resetTo': undefined,
+  'mynavigator.goToFlightHome': undefined,
   'nativeModule.openPayment': 'success',
 }
 const hostCalls = startHost(hostAnswers, { deviceID: 'phone-1' })
@@ -481,6 +482,59 @@ describe('the order', () => {
     const form = await filled({ createOrder })
     await order(form)
     expect([form.order.step.name, asked('topay')]).toEqual(['failed', []])
+  })
+
+  describe('without an answer', () => {
+    async function lost() {
+      const parcels = ['pack', 'other pack'].map((parcelId) => ({ type: 'COUPON', parcelId, salePrice: 9.9 }))
+      const others = { createOrder: 'held', balance: { balance: 20 }, listParcels: { parcels } } as const
+      const form = await filled(others)
+      await tap(form, 'bea')
+      await buyBaggage(form)
+      form.parcels.list.forEach((parcel) => form.parcels.toggle(parcel))
+      form.usesCashback.value = true
+      await comeBackWith({
+        selectedCoupon: coupon('B'),
+        flightContact: { guid: 'D', lastName: 'WU', mobile: '139' },
+        insurance: form.insurances.list.map((one, index) => ({ ...one, passenger: index ? [] : [bea] })),
+        reimbursementVoucherInfo: { invoiceChosen: ['FLIGHTS'], pageState: {} },
+      })
+      await order(form)
+      await newest('createOrder').fail()
+      form.order.closeFailure()
+      expect(hostCalls.at(-1)![0]).toBe('mynavigator.pop')
+      return others
+    }
+
+    function reopen(...args: Parameters<typeof open>) {
+      scope.stop()
+      scope = effectScope()
+      return open(...args)
+    }
+
+    it('can be sent again from the next form that gets a price, and from that one only', async () => {
+      const others = await lost()
+      await reopen({ generateForm: { resultCode: 500 } })
+      const form = await reopen(others)
+      expect(asked('createOrder')).toHaveLength(1)
+      await sendOrder(form)
+      const [first, second] = asked('createOrder').map(({ body }) => ({ ...body, timestamp: 0 }))
+      expect(second).toEqual(first)
+      expect(first).toMatchObject({ couponId: 'B', cashBackUsed: 20, parcels: [{ id: 'other pack' }] })
+      expect((await reopen()).selection.passengers).toEqual([])
+    })
+
+    it.each([
+      ['another member', { guid: 'H' }, 0],
+      ['another offer', { bookingItem: offer('other') }, 0],
+      ['a later form', {}, 900_000],
+      ['a damaged record', { keptBookingEntries: { owner: 'G first', keptAt: 9e12, passengers: [7] } }, 0],
+    ])('leaves nothing to %s', async (_, records, later) => {
+      await lost()
+      await pass(later)
+      const form = await reopen({}, records)
+      expect([form.selection.passengers, stored('keptBookingEntries')]).toEqual([[], null])
+    })
   })
 
   it('leaves the form when the price has changed twice', async () => {

@@ -43,6 +43,7 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
     usableNumber: computed(() => list.value?.usableNumber ?? 0),
     load,
     takeBack,
+    prefer,
     openList,
   })
 
@@ -76,6 +77,12 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
     const stored = parseStored(text)
     if (text === 'null') coupon.value = null
     else coupon.value = stored && usable(stored) ? stored : undefined
+  }
+
+  /** The next list tells whether it fits. */
+  function prefer(wanted: Coupon | null) {
+    coupon.value = wanted
+    setSelectedCoupon(wanted)
   }
 
   function openList() {

@@ -4,6 +4,7 @@ import GrowingIOService from '@flight/services/growingIO/service'
 import { model } from '@flight/utils/modules/model'
 import { backToTimeline } from '@flight/utils/service/navigator_helper'
 import { useLeaveOnce, useTapLock } from '@toolkit/tap-lock'
+import { useWayOut } from '@toolkit/way-out'
 import type { Trip } from './use-trip'
 
 /** Pages of the host that lead to an offer without a list of results. */
@@ -16,6 +17,7 @@ export function useLeaving(trip: Trip) {
   const { router, t } = usePage()
   const { leave } = useLeaveOnce()
   const question = useTapLock()
+  const wayOut = useWayOut()
 
   const toSummary = () => leave(router.pop)
   const toTimeline = () => backToTimeline({ router }, trip.timelineMode)
@@ -23,8 +25,11 @@ export function useLeaving(trip: Trip) {
   return { toSummary, toTimeline, toResults, confirmBack: () => question.run(confirmBack) }
 
   function toResults() {
-    if (WITHOUT_RESULTS.includes(trip.fromPage)) hostModule('mynavigator').goToFlightHome?.(true)
-    else toTimeline()
+    void wayOut(() => {
+      if (WITHOUT_RESULTS.includes(trip.fromPage)) hostModule('mynavigator').goToFlightHome?.(true)
+      else toTimeline()
+      return true
+    })
   }
 
   async function confirmBack() {

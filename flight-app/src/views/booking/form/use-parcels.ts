@@ -4,7 +4,7 @@ import type { Parcel } from '@flight/services/booking/records'
 import { getListParcels } from '@flight/services/booking/services'
 import { recordsOf } from '@flight/utils/records'
 import { useNewest } from '@toolkit/newest'
-import { reactive, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { COMBO_CODE } from './order-request'
 import type { ChosenParcel } from './total'
 import type { Trip } from './use-trip'
@@ -27,8 +27,15 @@ export function useParcels(trip: Trip) {
   const requests = useNewest()
 
   const list = ref<ChosenParcel[]>([])
+  let loading: Promise<void> | undefined
 
-  return reactive({ list, load, toggle })
+  return reactive({
+    list,
+    chosenIds: computed(() => list.value.filter(({ selected }) => selected).map(idOf)),
+    load: (sessionId: string) => (loading = load(sessionId)),
+    toggle,
+    chooseOnly,
+  })
 
   async function load(sessionId: string) {
     const isNewest = requests.begin()
@@ -43,5 +50,10 @@ export function useParcels(trip: Trip) {
     if (!own) return
     own.selected = !own.selected
     if (isFirstChoice) own.firstSelected = true
+  }
+
+  async function chooseOnly(ids: string[]) {
+    await loading
+    for (const parcel of list.value) parcel.selected = ids.includes(idOf(parcel))
   }
 }

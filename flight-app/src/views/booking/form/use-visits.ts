@@ -12,11 +12,12 @@ import {
   removeTempFlightPassengers,
 } from '@flight/services/localstorage'
 import { forgetVoucher } from '@flight/utils/service/voucher'
+import { keepSwipeBackOff } from '@toolkit/overlay'
 import { useTimer } from '@toolkit/timers'
 import { ref } from 'vue'
 
 /** For how long the prices of a search hold. */
-const LIFE_MILLISECONDS = 15 * 60 * 1000
+export const LIFE_MILLISECONDS = 15 * 60 * 1000
 
 /** What the side pages hand back belongs to one form only. */
 function forgetChoices() {
@@ -43,7 +44,7 @@ export function useVisits(refresh: () => unknown) {
   forgetDrafts()
   removeGenerateForm()
   removeInsurances()
-  host.enableSwipeBack?.(false)
+  keepSwipeBackOff()
   GrowingIOService.mobEventClick('booking_page')
   useTimer().start(LIFE_MILLISECONDS, () => (isExpired.value = true))
 
@@ -58,7 +59,7 @@ export function useVisits(refresh: () => unknown) {
   return { isExpired }
 
   function takeOver() {
-    host.enableSwipeBack?.(false)
+    keepSwipeBackOff()
     host.setStatusBarColor?.(true)
   }
 

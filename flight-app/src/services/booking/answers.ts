@@ -45,6 +45,7 @@ export function readPrice(answer: Partial<VerifiedPrice> | undefined): VerifiedP
     insuranceInvoiceMsgs: answer.insuranceInvoiceMsgs && recordsOf(answer.insuranceInvoiceMsgs),
     baggageInfos: recordsOf(answer.baggageInfos).map((flight) => ({
       ...flight,
+      langCities: textsOf(flight.langCities),
       baggageOptions: recordsOf(flight.baggageOptions).map((option) => ({
         ...option,
         fee: amountOf(option.fee),

@@ -1,3 +1,4 @@
+import { isRecord, isText, listOf, optional, recordWith } from '@toolkit/shapes'
 import type {
   BaggageInfo,
   ChosenInsurance,
@@ -57,6 +58,15 @@ export interface ReimbursementVoucher {
   pageState: { voucherTypeCheckBoxList?: VoucherType[]; postageRadioList?: Postage[] }
 }
 
+const anyRecords = optional(listOf(isRecord))
+
+const isInsurance = recordWith({ insuranceType: isText, bookingSubProducts: anyRecords })
+
+const isVoucher = recordWith({
+  invoiceChosen: optional(listOf(isText)),
+  pageState: optional(recordWith({ voucherTypeCheckBoxList: anyRecords, postageRadioList: anyRecords })),
+})
+
 /** `null` stands for the choice to use no coupon. */
 export const {
   set: setSelectedCoupon,
@@ -68,7 +78,7 @@ export const {
   set: setInsurances,
   get: getInsurances,
   remove: removeInsurances,
-} = storedRecord<ChosenInsurance[]>(storageName.INSURANCE)
+} = storedRecord<ChosenInsurance[]>(storageName.INSURANCE, listOf(isInsurance))
 
 /** "clear" stands for the choice to have no invoice. */
 export const {
@@ -87,7 +97,7 @@ export const {
   set: setReimbursementVoucherInfo,
   get: getReimbursementVoucherInfo,
   remove: removeReimbursementVoucherInfo,
-} = storedRecord<ReimbursementVoucher>(storageName.REIMBURSEMENTVOUCHERINFO)
+} = storedRecord<ReimbursementVoucher>(storageName.REIMBURSEMENTVOUCHERINFO, isVoucher)
 
 export const {
   set: setTempReimbursementVoucherInfo,

@@ -1,3 +1,4 @@
+import { isText, optional, recordWith } from '@toolkit/shapes'
 import type { Contact, Passenger } from '../booking/records'
 import { storageName } from './keys'
 import { storedList } from './list'
@@ -7,7 +8,7 @@ export const {
   set: setFlightContact,
   get: getFlightContact,
   remove: removeFlightContact,
-} = storedRecord<Contact>(storageName.FLIGHTCONTACT)
+} = storedRecord<Contact>(storageName.FLIGHTCONTACT, recordWith({ lastName: optional(isText) }))
 
 /** The newest first. */
 export const {

@@ -413,6 +413,15 @@ describe('insurances', () => {
     })
   })
 
+  it('stay as they are when the side pages leave damaged records', async () => {
+    const form = await open()
+    await comeBackWith({
+      insurance: [{ insuranceType: 'INTER_TRAVEL', bookingSubProducts: [null] }],
+      reimbursementVoucherInfo: { invoiceChosen: [], pageState: { voucherTypeCheckBoxList: [null] } },
+    })
+    expect([form.insurances.list.length, form.bill.value?.total]).toEqual([2, 950])
+  })
+
   it('are suggested once', async () => {
     const form = await open()
     await tap(form, 'ann')

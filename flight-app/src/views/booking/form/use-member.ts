@@ -4,8 +4,6 @@ import { getGuid } from '@flight/services/common/services'
 import { getUserBasicInfo, parseStored } from '@flight/services/localstorage'
 import { reactive, ref } from 'vue'
 
-export type BookingMember = ReturnType<typeof useMember>
-
 /** Who books, and the cashback that they can spend. */
 export function useMember() {
   const userId = ref('')

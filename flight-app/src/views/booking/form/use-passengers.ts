@@ -17,8 +17,6 @@ import type { Verification } from './use-verification'
 
 const MOST_CHIPS = 5
 
-export type Passengers = ReturnType<typeof usePassengers>
-
 /** The member's saved passengers as chips, and the chosen ones as rows. */
 export function usePassengers(
   trip: Trip,

@@ -33,7 +33,6 @@ const server = await preview({
 const address = `http://127.0.0.1:${server.httpServer.address().port}/?member=1`
 const browser = await chromium.launch({ executablePath: provideChromium() })
 
-
 /** Milliseconds from the call to the first drawn content of the page. */
 const timeToOpen = (phone, page) =>
   phone.evaluate(
@@ -96,7 +95,8 @@ async function loadedSize(page) {
 try {
   const named = process.argv.slice(2)
   const keys = [YARDSTICK, ...(named.length ? named : Object.keys(pages))]
-  for (const page of keys) if (typeof pages[page] === 'function') pages[page] = await pages[page](browser, address)
+  for (const page of keys)
+    if (typeof pages[page] === 'function') pages[page] = await pages[page](browser, address)
   const times = await timesToOpen(keys)
   const rows = []
   for (const [index, page] of keys.entries()) {
@@ -113,7 +113,8 @@ try {
     })
   }
   console.table(rows)
-  if (keys.includes('booking')) console.table(await benchPassengerTap(browser, address, pages.booking.storage))
+  if (keys.includes('booking'))
+    console.table(await benchPassengerTap(browser, address, pages.booking.storage))
   if (!named.length) console.table(await benchResults(browser, address))
   if (keys.includes('hotel/hotelResult')) console.table(await benchHotelList(browser, address))
 } finally {

@@ -46,15 +46,24 @@ async function searchAndPickFlight(phone: Phone) {
   await phone.page.getByRole('button', { name: /^(机票|Flights)$/ }).tap()
   const home = await phone.shows('flightsIndex')
   await phone.settled()
-  await home.getByRole('button', { name: /^(搜索机票|Search)/ }).last().tap()
+  await home
+    .getByRole('button', { name: /^(搜索机票|Search)/ })
+    .last()
+    .tap()
   const results = await phone.shows('timelineStepOne')
-  await results.locator('.card:not(:has(.mark)) .pick', { hasNotText: /春秋|Spring/ }).first().click()
+  await results
+    .locator('.card:not(:has(.mark)) .pick', { hasNotText: /春秋|Spring/ })
+    .first()
+    .click()
 }
 
 async function bookFirstOffer(phone: Phone) {
   const summary = await phone.shows('flights/summary')
   await phone.settled()
-  await summary.getByRole('button', { name: /^(帮我买|Book)$/ }).first().tap()
+  await summary
+    .getByRole('button', { name: /^(帮我买|Book)$/ })
+    .first()
+    .tap()
   const form = await phone.shows('flightBooking')
   await verified(phone, form)
   return form

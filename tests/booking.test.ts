@@ -110,7 +110,9 @@ it('stacks price detail, rate note and price bar above the home indicator', asyn
         document.querySelector(part)!.getBoundingClientRect(),
       )
       // A hair of overlap would round to -0, which is not 0 for the comparison.
-      return boxes.map(({ bottom }, index) => Math.round((boxes[index + 1]?.top ?? innerHeight) - bottom) || 0)
+      return boxes.map(
+        ({ bottom }, index) => Math.round((boxes[index + 1]?.top ?? innerHeight) - bottom) || 0,
+      )
     })
   await expect.poll(gaps).toEqual([0, 0, 66])
   await phone.page.touchscreen.tap(180, 150)
@@ -131,7 +133,8 @@ it.each(['contacts', 'passengers', 'listCoupons', 'createOrder', 'topay'])(
     const { phone, form } = await startForm({
       app: 'vumi',
       hasClock: true,
-      prepare: (page) => page.route(`**/api-*/**/${call}`, (route) => route.fulfill({ status: 401, json: {} })),
+      prepare: (page) =>
+        page.route(`**/api-*/**/${call}`, (route) => route.fulfill({ status: 401, json: {} })),
     })
     if (call === 'createOrder' || call === 'topay') {
       await pick(phone, form, 'LI NA')

@@ -25,7 +25,9 @@ const priceOn = (form) => form.getByRole('button', { name: '明细' }).waitFor()
 export async function offerRecords(browser, address, searchCondition) {
   const query = { from: 'scriptFlightsIndex' }
   const phone = await start(browser, address, { searchCondition }, 'timelineStepOne', query)
-  const flights = frameOf(phone, 'timelineStepOne').locator('.card:not(:has(.mark)) .pick', { hasNotText: '春秋' })
+  const flights = frameOf(phone, 'timelineStepOne').locator('.card:not(:has(.mark)) .pick', {
+    hasNotText: '春秋',
+  })
   await flights.first().click()
   await frameOf(phone, 'flights/summary').getByRole('button', { name: '帮我买' }).first().click()
   await priceOn(frameOf(phone, 'flightBooking'))

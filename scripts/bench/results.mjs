@@ -7,7 +7,6 @@ const ROUNDS = 5
 const SCROLLS = 300
 const PLAIN = fileURLToPath(new URL('plain-results.html', import.meta.url))
 
-
 async function openPhone(browser, address) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
   const page = await context.newPage()

@@ -42,7 +42,7 @@ export function readPrice(answer: Partial<VerifiedPrice> | undefined): VerifiedP
     symbol: answer.symbol ?? '',
     currencyRate: amountOf(answer.currencyRate) || 1,
     ruleList: recordsOf(answer.ruleList),
-    insuranceInvoiceMsgs: answer.insuranceInvoiceMsgs && recordsOf(answer.insuranceInvoiceMsgs),
+    ...(answer.insuranceInvoiceMsgs && { insuranceInvoiceMsgs: recordsOf(answer.insuranceInvoiceMsgs) }),
     baggageInfos: recordsOf(answer.baggageInfos).map((flight) => ({
       ...flight,
       langCities: textsOf(flight.langCities),

@@ -58,7 +58,7 @@ export const isSameMix = (one: Mix, other: Mix) =>
 const hasTooManyChildren = ({ adultCount, childCount }: Mix) =>
   adultCount > 0 && childCount > adultCount * CHILDREN_PER_ADULT
 
-export const travelsAlone = ({ adultCount, childCount, infantCount }: Mix) =>
+const travelsAlone = ({ adultCount, childCount, infantCount }: Mix) =>
   adultCount === 0 && childCount + infantCount > 0
 
 /** Nobody chosen: the price is that of one adult. */

@@ -85,9 +85,12 @@ export function useKeptEntries(owner: () => string, concerns: Concerns) {
   /** Before the first verification, which is then for them. */
   async function restorePeople() {
     const entries = parseStored(await stored.get())
-    if (entries?.owner !== owner() || !(Date.now() - entries.keptAt < LIFE_MILLISECONDS)) return stored.remove()
+    if (entries?.owner !== owner() || !(Date.now() - entries.keptAt < LIFE_MILLISECONDS))
+      return stored.remove()
     kept = entries
-    store.SET_SELECTEDPASSENGERS({ value: entries.passengers.map((passenger) => new SelectedPassenger(passenger)) })
+    store.SET_SELECTEDPASSENGERS({
+      value: entries.passengers.map((passenger) => new SelectedPassenger(passenger)),
+    })
     setFlightContact(entries.contact)
     await contact.takeBack()
   }

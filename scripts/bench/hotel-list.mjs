@@ -1,4 +1,5 @@
-import { droppedFrames, median } from './results.mjs'
+import { median } from './median.mjs'
+import { droppedFrames } from './results.mjs'
 
 const HOTELS = 200
 const ROUNDS = 3

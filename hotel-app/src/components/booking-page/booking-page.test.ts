@@ -3,7 +3,7 @@ import { startHost } from '@engine/testing'
 import { FORMDATA_INIT, hotelData, type Coupon } from '@hotel/services/hotel-data'
 import { readBookedHotel, readOrderDetail } from '@hotel/services/hotel-data/booking-readers'
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { couponDescription } from '../coupon-texts'
 import Contact from './contact.vue'
 import { initPreferences, togglePreference } from './preferences'
@@ -33,7 +33,9 @@ it.each([
     ['在北京时间2030年05月10日 18:00:00后取消，将收取全部房费作为取消费用。'],
   ],
 ])('tells the terms of %j, %i ms after six in Beijing', (deadlines, later, lines) => {
-  expect(cancellationTexts(detail(deadlines), 2, SIX_IN_BEIJING + later)).toMatchObject({
+  vi.setSystemTime(SIX_IN_BEIJING + later)
+  onTestFinished(() => void vi.useRealTimers())
+  expect(cancellationTexts(detail(deadlines), 2)).toMatchObject({
     cancellationBrief: lines[0],
     cancellationDes: lines.join('\n'),
   })

@@ -1,9 +1,6 @@
 import { t } from '@hotel/plugins/i18n'
-import type { BookedHotel, BookingDeadline, OrderDetail } from '@hotel/services/hotel-data'
-import { adaptTime } from '@hotel/utils/dateTool'
-
-/** A charge that comes within so many yuan of the price counts as the whole price. */
-const FULL_CHARGE_MARGIN = 2
+import type { BookedHotel, OrderDetail } from '@hotel/services/hotel-data'
+import { getCancellation } from '@hotel/utils/cancellation'
 
 const BREAKFAST_KEYS = new Map([
   ['NOBREAKFAST', 'breakfast_type_0'],
@@ -28,31 +25,9 @@ export function hotelNames({ nameChn, nameEng }: BookedHotel) {
   return nameChn ? { main: nameChn, second: nameEng } : { main: nameEng, second: '' }
 }
 
-function hasPassed({ dateTime }: BookingDeadline, now: number) {
-  const [day, time = '00:00'] = dateTime.split(' ')
-  return Date.parse(`${day}T${time}+08:00`) <= now
-}
-
-export function cancellationTexts({ cancelDates, ratePlan }: OrderDetail, rooms: number, now = Date.now()) {
-  const isFull = ({ charge }: BookingDeadline) => ratePlan.totalAmount - charge * rooms <= FULL_CHARGE_MARGIN
-  const say = (key: string, { dateTime, charge }: BookingDeadline) =>
-    t(key, { date: adaptTime(dateTime), charge: Math.floor(charge) })
-  const texts = (cancellationBrief: string, terms = [cancellationBrief]) => ({
-    cancellationBrief,
-    cancellationDes: terms.join('\n'),
-    cancellationType: cancelDates.length ? '' : 'non',
-  })
-
-  const [first] = cancelDates
-  if (!first) return texts(t('cancellation_non'))
-  const charges = cancelDates.map((deadline) =>
-    say(isFull(deadline) ? 'cancellation_non_amount' : 'cancellation_limit_charge', deadline),
-  )
-  if (!hasPassed(first, now)) {
-    const free = say('cancellation_limit_free', first)
-    return texts(free, [free, ...charges])
-  }
-  return isFull(first) ? texts(say('cancellation_non_charge', first)) : texts(charges[0]!, charges)
+export function cancellationTexts({ cancelDates, ratePlan, checkInDate }: OrderDetail, room: number) {
+  const { text, type } = getCancellation({ cancelDates }, ratePlan.totalAmount, { room, checkInDate })
+  return { cancellationBrief: text.split('\n')[0]!, cancellationDes: text, cancellationType: type }
 }
 
 /** Of a time such as "2:00 PM". Any other form gives the empty text. */

@@ -1,3 +1,5 @@
+import type { CancelDate } from './rate-records'
+
 export interface BookingContact {
   firstName: string
   lastName: string
@@ -41,13 +43,6 @@ export interface OfferedBed {
   bedTypeEN: string
 }
 
-/** From this moment on, in Beijing time, a cancellation costs `charge` for each room. */
-export interface BookingDeadline {
-  /** "YYYY-MM-DD", with or without a time. */
-  dateTime: string
-  charge: number
-}
-
 export interface BookedRate {
   rateCode: string
   rateName: string
@@ -77,7 +72,7 @@ export interface OrderDetail {
   checkOutDate: string
   /** For all rooms and nights. */
   totalAmount: number
-  cancelDates: BookingDeadline[]
+  cancelDates: CancelDate[]
   ratePlan: BookedRate
 }
 

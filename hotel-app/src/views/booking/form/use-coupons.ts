@@ -1,10 +1,10 @@
 import { usePage } from '@hotel/mixins'
+import { useOpenPage } from '@hotel/mixins/side-pages'
 import { hotelData, type Coupon, type CouponOffer, type OrderDetail } from '@hotel/services/hotel-data'
 import { readCouponChoice, readCouponOffer } from '@hotel/services/hotel-data/booking-readers'
-import { umengKey, umengService } from '@hotel/services/umeng'
+import { umengKey } from '@hotel/services/umeng'
 import { couponDeduction } from '@hotel/utils/amounts'
 import { answerOf } from '@hotel/utils/member'
-import { useWayOut } from '@toolkit/way-out'
 import { computed, ref, shallowRef } from 'vue'
 import { COMBO_CODE } from './order-request'
 
@@ -12,8 +12,8 @@ const storedChoice = async () => readCouponChoice(await hotelData.getSelectedCou
 
 /** The member's coupons for this booking, and the choice among them. */
 export function useCoupons(orderDetail: () => OrderDetail | undefined) {
-  const { getQuery, router, routerPage } = usePage()
-  const wayOut = useWayOut()
+  const { getQuery, routerPage } = usePage()
+  const openPage = useOpenPage()
 
   const coupons = shallowRef<CouponOffer | null>(null)
   const selectCoupon = shallowRef<Coupon | 'coupon_dis' | null>(null)
@@ -65,14 +65,11 @@ export function useCoupons(orderDetail: () => OrderDetail | undefined) {
     return stored
   }
 
-  const toCouponSelectPage = () =>
-    wayOut(() => {
-      if (!coupons.value?.totalCount) return false
-      umengService.mobEventClick(umengKey.hotel_order_fill_coupon_click)
-      const query = { selectCoupon: chosenCoupon.value?.couponAssignmentId ?? '' }
-      router.push({ page: routerPage.coupons, query })
-      return true
-    })
+  function toCouponSelectPage() {
+    if (!coupons.value?.totalCount) return
+    const query = { selectCoupon: chosenCoupon.value?.couponAssignmentId ?? '' }
+    openPage({ page: routerPage.coupons, query }, umengKey.hotel_order_fill_coupon_click)
+  }
 
   return {
     coupons,

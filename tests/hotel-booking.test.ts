@@ -195,3 +195,24 @@ it('closes what is open with the back key, then asks, and leaves one page', asyn
   await tapButton(form, '确定')
   await expect.poll(() => pages(phone)).toBe(1)
 })
+
+it.each([
+  ['fails', { status: 500, body: 'down' }],
+  ['answers nonsense', { json: { resultCode: 200, result: [null, 7], couponList: 'x', balance: {} } }],
+])('can still be filled in and ordered when everything but the creation %s', async (_, response) => {
+  const { phone, member, form, price } = await openHotelForm(
+    {},
+    {
+      prepare: (page) =>
+        page.route('**/gateway/api-*/**', (route) =>
+          route.request().url().endsWith('createOrder') ? route.continue() : route.fulfill(response),
+        ),
+    },
+  )
+  await nameGuest(form, 0, 'LIN', 'NAN')
+  await phoneField(form).fill('13900139000')
+  await emailField(form).fill('lin@example.com')
+  expect(await flawsOf(form)).toEqual([])
+  await confirmOrder(form)
+  expect(await payOrder(phone, member)).toMatchObject({ toPay: price })
+})

@@ -25,6 +25,20 @@ export const searchCondition = {
   pageSize: 15,
 }
 
+/** As the hotel detail stores them for the booking form. */
+const hotelBookingRecords = {
+  hotelDetail: { code: 200, data: { hotelID: '32873461001', nameChn: '云澜大酒店' } },
+  hotelBooking: {
+    message: JSON.stringify({
+      hotelId: '32873461001',
+      checkInDate: '2030-05-10',
+      checkOutDate: '2030-05-12',
+      totalAmount: 900,
+      ratePlan: { bedType: '大床', totalAmount: 900 },
+    }),
+  },
+}
+
 /**
  * The measured pages by their keys, each with what it needs to draw: a `query`, and records for the `storage`.
  * A function first has the app write them. The host's member is logged in.
@@ -42,4 +56,5 @@ export const pages = {
   },
   booking: async (browser, address) => ({ storage: await offerRecords(browser, address, searchCondition) }),
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
+  'hotel/hotelBooking': { query: { otaCode: 'ean' }, storage: hotelBookingRecords },
 }

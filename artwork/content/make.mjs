@@ -67,7 +67,6 @@ const pictures = {
   ...series(flightLabels, 80, 80, (name) => `label/${name}.png`),
   ...series(portraits, 160, 160, (index) => `member/${Number(index) + 1}.png`),
   ...series(lounges, 690, 240, (index) => `lounge/${Number(index) + 1}.jpg`),
-  'lounge/qr-code.png': picture(240, 240, qrPicture('LOUNGE PASS 20310510-0001', 240)),
   'wechat/qr-code.png': picture(300, 300, qrPicture('https://example.com/wechat/service-account', 300)),
 
   // The size stands in the address where the screens exchange it for that of a thumbnail.

@@ -1,7 +1,7 @@
+import QRCode from 'qrcode'
 import { colors } from '../kit.mjs'
 import { brandMark, coin, plane, planeMark, sadFace, shade, suitcase, tint } from '../motifs.mjs'
 import { repeat, stage, text } from '../flight/parts.mjs'
-import { qrCode } from './qr-code.mjs'
 import { box, disc, fade, line, shape } from './shapes.mjs'
 
 /** Head and shoulders in one colour on a ground that any frame may round off. */
@@ -127,8 +127,8 @@ export const flightLabels = {
 
 /** QR code with the quiet zone that readers need, as large as the box that shows it. */
 export function qrPicture(text, size) {
-  const rows = qrCode(text)
+  const { data, size: side } = QRCode.create(text).modules
   const quiet = 2
-  const squares = rows.flatMap((row, y) => row.flatMap((dark, x) => (dark ? `M${x} ${y}h1v1h-1Z` : [])))
-  return `${box(0, 0, size, size, '#fff')}<g transform="scale(${size / (rows.length + quiet * 2)}) translate(${quiet} ${quiet})"><path shape-rendering="crispEdges" d="${squares.join('')}"/></g>`
+  const squares = [...data].map((dark, at) => (dark ? `M${at % side} ${Math.floor(at / side)}h1v1h-1Z` : ''))
+  return `${box(0, 0, size, size, '#fff')}<g transform="scale(${size / (side + quiet * 2)}) translate(${quiet} ${quiet})"><path shape-rendering="crispEdges" d="${squares.join('')}"/></g>`
 }

@@ -124,15 +124,24 @@ forSampleMembers((guid) => uses.set(guid, new Map()))
 
 const statusInPurchase = { unpaid: 'LOCKED', paid: 'USED', void: 'READY' } as const
 
+/** By member, the newest first. */
+const awarded = new Map<string, (SampleCoupon & { id: string })[]>()
+
+/** A flight coupon for three months, as an award of the points programme. */
+export function awardCoupon(guid: string, name: Name, value: number) {
+  const earlier = awarded.get(guid) ?? []
+  const id = `C${2001 + earlier.length}`
+  awarded.set(guid, [{ id, name, ...flights, value, from: 0, until: 90, status: 'READY' }, ...earlier])
+}
+
 export function couponsOf(guid: string) {
   const purchases = uses.get(guid)
   if (!purchases) return []
-  return sampleCoupons.map(({ from, until, ...coupon }, index) => {
-    const id = `C${1001 + index}`
-    const purchase = purchases.get(id)
+  const samples = sampleCoupons.map((coupon, index) => ({ ...coupon, id: `C${1001 + index}` }))
+  return [...(awarded.get(guid) ?? []), ...samples].map(({ from, until, ...coupon }) => {
+    const purchase = purchases.get(coupon.id)
     return {
       ...coupon,
-      id,
       status: purchase ? statusInPurchase[purchase.state()] : coupon.status,
       effectiveDate: day(from),
       effectiveEnd: day(until),

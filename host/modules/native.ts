@@ -6,6 +6,7 @@ import { pickDates } from '../date-picker'
 import { screen } from '../display'
 import type { PageStack } from '../page-stack'
 import { ask, showWebPage, tell, type PanelButton } from '../panel'
+import { closePointsPages, returnToPoints } from '../points-page'
 import { settings } from '../settings'
 import { hostStorage } from '../storage'
 import { showHotelOrder } from './hotel-order'
@@ -80,15 +81,17 @@ const AREA_CODES = [
 /** A drawing in place of the album's photo. */
 const PHOTO = '/gateway/static/HYBRIDAPP/images/hotel-banner-default.jpg'
 
-const carnival = () => void tell('航粒乐园 · Points')
-
 export function nativeModule(stack: PageStack, page: Window): Required<NativeModule> {
+  const carnival = () => returnToPoints(stack)
   return {
     abTestNew: (_, callback) => callback(0),
     backToCarnivalMainPage: carnival,
     backToExchangePage: carnival,
     backToExchangePageTrue: carnival,
-    backToExplore: () => void tell('发现 · Explore'),
+    backToExplore() {
+      closePointsPages(stack)
+      void tell('发现 · Explore')
+    },
     checkNetWorkStatus: (callback) => callback({ status: settings.online ? 'WIFI' : 'NONE' }),
     datePicker: (search, callback) => void stack.cover(datePicker(search)).then(callback),
     enableSwipeBack: (isEnabled) => stack.enableSwipeBack(page, isEnabled),

@@ -32,6 +32,10 @@ export const settings = {
   customerServicePhone: '400-000-0000',
   /** The web site with the privacy policy, without a slash at its end. */
   termsSite: gateway,
+  /** The web site with the questions on cashback, likewise. */
+  webContent: { production: gateway, test: gateway },
+  /** The lounge partner's web site with its lists of airports, likewise. */
+  loungePartnerSite: `${gateway}/sample-lounge-partner`,
   /** Stands for the member's number when the WeChat page is opened without the host's record; may be empty. */
   developerFallbackPhone: '',
   /** The article about the fare guarantee; the public web site has one for both languages. */

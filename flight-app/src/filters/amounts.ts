@@ -31,6 +31,10 @@ export function currencyFormator(amount: Amount, symbol: string | null = '') {
 
 export const keepTwoNumber = (amount: Amount) => (isNumber(amount) ? Number(amount).toFixed(2) : '')
 
+/** Loyalty points as the shortest decimal: "200", "1.5". */
+export const plainPoints = (amount: Amount) =>
+  ((Number(amount) || 0) / POINT).toLocaleString('en', { useGrouping: false, maximumFractionDigits: 8 })
+
 /** Loyalty points, with one decimal at least and two at most. They travel as hundred-millionths. */
 export function glimoFormat(amount: Amount) {
   if (!Number(amount)) return ''

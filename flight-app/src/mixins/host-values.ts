@@ -17,6 +17,7 @@ const DEFAULT_CURRENCY = 'CNY'
 const pageLanguage = ref<Language>(DEFAULT_LANGUAGE)
 const pageCurrency = ref(DEFAULT_CURRENCY)
 const hasNotch = ref(false)
+let heldLanguage: Language | undefined
 
 export const lang = readonly(pageLanguage)
 export const currency = readonly(pageCurrency)
@@ -43,7 +44,7 @@ const askLanguage = question((answered) => {
   const take = (language: string | undefined) => {
     firstLanguage(() => (config.lang = language || DEFAULT_LANGUAGE))
     pageLanguage.value = inUpperCase(language) || DEFAULT_LANGUAGE
-    i18n.locale = pageLanguage.value
+    i18n.locale = heldLanguage ?? pageLanguage.value
     answered()
   }
   const { getLang } = hostModule('langModule')
@@ -93,4 +94,12 @@ export function startHostValues() {
 export function followHost() {
   void askLanguage()
   void askCurrency()
+}
+
+/** For a request at the start of a page: until then `lang` and `currency` are only defaults. */
+export const hostValuesKnown = () => Promise.all([askLanguage(), askCurrency()])
+
+/** The texts of this page stay in this language, whatever the app's language is. */
+export function holdTextLanguage(language: Language) {
+  i18n.locale = heldLanguage = language
 }

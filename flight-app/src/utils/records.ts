@@ -15,3 +15,7 @@ export function recordIn<Value extends object>(text: string | undefined): Partia
     return {}
   }
 }
+
+/** A text or a number from outside as a text; the empty text for anything else. */
+export const textOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : ''

@@ -1,19 +1,18 @@
 import { getSource } from '@flight/constants/constants'
 import { getUserBasicInfo, parseStored, type UserBasicInfo } from '@flight/services/localstorage'
 import { getBasicMemberInfo } from '@flight/services/member/services'
+import { textOf } from '@flight/utils/records'
 import { computed, shallowRef } from 'vue'
 import { useMemberLogin, type Login } from './use-member-login'
 
 export const DEFAULT_AVATAR = getSource('images', 'avatar-default.png')
 
-const text = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
-
 function describe(info: UserBasicInfo | null) {
   return {
-    nickname: text(info?.nickName) || text(info?.tpNickName),
-    avatar: info ? text(info.avatar) || DEFAULT_AVATAR : '',
-    mobile: text(info?.mobile),
-    email: text(info?.email),
+    nickname: textOf(info?.nickName) || textOf(info?.tpNickName),
+    avatar: info ? textOf(info.avatar) || DEFAULT_AVATAR : '',
+    mobile: textOf(info?.mobile),
+    email: textOf(info?.email),
     hasPassword: Boolean(info?.basicAuthSupport),
   }
 }

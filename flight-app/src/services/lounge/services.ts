@@ -2,7 +2,7 @@ import { loungeApi } from '@flight/api'
 import { post } from '../common/services'
 import type { AwardRecord, AwardsRequest } from '../riceCarnival/services'
 
-interface LoungeContact {
+export interface LoungeContact {
   lastName: string
   firstName: string
   phoneNum: string
@@ -47,7 +47,25 @@ export interface LoungePass {
   cardIssuerEn: string
 }
 
-export const getLoungeInfo = (data: { aliasId: string; lang: string }) =>
+/** A pass that was bought with a flight. It comes from the host. */
+export interface LoungePassCard {
+  cardNo: string
+  cardHolder: string
+  cardUser: string
+  pointNum: number
+  pointRemain: number
+  /** What the QR picture holds. */
+  qrCode: string
+  cardIssuerZh: string
+  cardIssuerEn: string
+  airportNameZH: string
+  airportNameEN: string
+  expire: boolean
+  expireFrom: string
+  expireEnd: string
+}
+
+export const getLoungeInfo = (data: { aliasId: string; lang?: string }) =>
   post<{ data: LoungeOffer }>(loungeApi.GET_EXCHANGE_LOUNGE_INFO, data, true)
 
 export const exchangeLoungeJoin = (data: LoungeContact & { aliasId: string; lang: string; amount: string }) =>

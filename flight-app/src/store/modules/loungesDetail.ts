@@ -5,7 +5,7 @@ import { defineStore } from 'pinia'
 type ListAnswer = Awaited<ReturnType<typeof loungeDetailList>>
 type DetailAnswer = Awaited<ReturnType<typeof loungeDetail>>
 
-/** Without an answer the screens go on waiting. */
+/** Without an answer the status stays as it was, which is how the screens learn of it. */
 const ignoreFailure = () => {}
 
 /** The passes on both sides of the current one in a ring, so that the member can move on at once. */
@@ -74,18 +74,18 @@ export const useLoungesDetail = defineStore('loungesDetail', {
     },
 
     getLoungeList(request: AwardsRequest) {
-      loungeDetailList(request)
+      return loungeDetailList(request)
         .then((answer) => {
           if (!Array.isArray(answer.data)) return
           const ids = answer.data.map(({ recordId }) => recordId)
-          for (const recordId of neighbours(ids, this.currentKey)) this.getloungeDetail({ recordId })
+          for (const recordId of neighbours(ids, this.currentKey)) void this.getloungeDetail({ recordId })
           this.loungeList(answer)
         })
         .catch(ignoreFailure)
     },
 
     getloungeDetail(request: { recordId: string }) {
-      loungeDetail(request).then(this.setDetail).catch(ignoreFailure)
+      return loungeDetail(request).then(this.setDetail).catch(ignoreFailure)
     },
   },
 })

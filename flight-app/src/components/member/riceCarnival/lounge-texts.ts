@@ -1,0 +1,11 @@
+import { t } from '@flight/plugins/i18n'
+import { textOf } from '@flight/utils/records'
+
+/** A heading of the catalogue with its three numbered lines, as the properties of `lounge-notes`. */
+export const notesOf = (key: 'exchange_notice' | 'use_guide') => ({
+  title: t(key),
+  lines: [1, 2, 3].map((number) => t(`${key}_${number}`)),
+})
+
+export const phoneText = (countryCode: unknown, phoneNum: unknown) =>
+  `+${textOf(countryCode)} ${textOf(phoneNum)}`

@@ -1,0 +1,37 @@
+import { hostModule } from '@engine/host-module'
+import { onHostEvent, onViewAppear } from '@engine/page'
+import { useMemberLogin } from '@flight/components/member/use-member-login'
+import { onNetworkReturn } from '@flight/components/member/use-network-return'
+import { balance } from '@flight/services/cashback/services'
+import { joined } from '@flight/services/common/joined'
+import { getBasicMemberInfo } from '@flight/services/member/services'
+import { readonly, ref } from 'vue'
+
+/** The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. */
+export function useWallet(guid: string) {
+  const { currentToken, unlessExpired } = useMemberLogin()
+  const cashbackBalance = ref(0)
+  const needsPhone = ref(false)
+
+  async function getBalance() {
+    const answer = await balance({ memberId: guid }).catch(() => undefined)
+    const amount = Number(answer?.balance ?? NaN)
+    if (Number.isFinite(amount)) cashbackBalance.value = amount
+  }
+
+  // A return to the page is told twice, as an appearance and as `notifyPop`.
+  const onappear = joined(async () => {
+    hostModule('nativeModule').setStatusBarColor?.(true)
+    const token = await currentToken()
+    if (!token) return
+    const info = await unlessExpired(token, getBasicMemberInfo(guid, token)).catch(() => undefined)
+    if (info) needsPhone.value = !info.mobile
+  })
+
+  void currentToken().then((token) => token && getBalance())
+  onNetworkReturn(getBalance)
+  onViewAppear(onappear)
+  onHostEvent('notifyPop', onappear)
+
+  return { cashbackBalance: readonly(cashbackBalance), needsPhone: readonly(needsPhone) }
+}

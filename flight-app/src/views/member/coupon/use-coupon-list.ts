@@ -1,0 +1,76 @@
+import { useMemberLogin } from '@flight/components/member/use-member-login'
+import { onNetworkReturn } from '@flight/components/member/use-network-return'
+import { hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { validNetwork } from '@flight/services/common/network'
+import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
+import { recordsOf } from '@flight/utils/records'
+import { usePagedList } from '@toolkit/paged-list'
+import { useTapLock } from '@toolkit/tap-lock'
+import { useTimers } from '@toolkit/timers'
+import { readonly, ref } from 'vue'
+
+const PAGE_SIZE = 5
+
+// The controls stay long enough to be seen.
+const BEFORE_REFRESH = 500
+const AFTER_REFRESH = 300
+const FOOTER_TIME = 500
+
+export function useCouponList(guid: string) {
+  const { currentToken, unlessExpired } = useMemberLogin()
+  const list = usePagedList<MemberCoupon>(({ couponId }) => couponId)
+  const timers = useTimers()
+  const refreshing = useTapLock()
+  const pulling = useTapLock()
+  const loaded = ref(false)
+  /** The catalogue key of the load-more control, while that shows. */
+  const footer = ref<'list_loading' | 'list_loading_no_more'>()
+
+  const pause = (milliseconds: number) => new Promise<void>((resolve) => timers.start(milliseconds, resolve))
+
+  async function askForPage(page: number) {
+    const [token] = await Promise.all([currentToken(), hostValuesKnown()])
+    // The gateway's refusal of an empty token would end a login that is only waiting for the network.
+    if (!token) throw new Error('There is no token.')
+    const request = { memberId: guid, order: 'ISSUE_DAY', lang: lang.value, number: PAGE_SIZE, page: page - 1 } as const
+    const answer = await unlessExpired(token, getMemberCoupons(request, guid, token))
+    return answer && { rows: recordsOf(answer.couponList), total: Number(answer.totalNumber) || 0 }
+  }
+
+  async function getCouponList() {
+    if ((await list.refresh(() => askForPage(1))) !== 'dropped') loaded.value = true
+  }
+
+  const refresh = () =>
+    refreshing.run(async () => {
+      if (!(await validNetwork(true))) return
+      await list.refresh(async () => {
+        await pause(BEFORE_REFRESH)
+        const page = await askForPage(1)
+        await pause(AFTER_REFRESH)
+        return page
+      })
+    })
+
+  const loadMore = () =>
+    pulling.run(async () => {
+      if (list.total.value <= PAGE_SIZE || !(await validNetwork(true))) return
+      footer.value = list.hasMore.value ? 'list_loading' : 'list_loading_no_more'
+      await list.loadMore(askForPage)
+      await pause(FOOTER_TIME)
+      footer.value = undefined
+    })
+
+  const firstLoad = getCouponList()
+  onNetworkReturn(() => firstLoad.then(getCouponList))
+
+  return {
+    couponList: list.rows,
+    loaded: readonly(loaded),
+    hasFailed: list.hasFailed,
+    isRefreshing: refreshing.isLocked,
+    footer: readonly(footer),
+    refresh,
+    loadMore,
+  }
+}

@@ -1,0 +1,108 @@
+import { refusalIn, type Refusal } from '@flight/components/member/riceCarnival/refusals'
+import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { hasProxy, sendEitherWay, type ProxyFailure } from '@flight/services/common/host-proxy'
+import { validNetwork } from '@flight/services/common/network'
+import type { Outcome } from '@flight/services/common/services'
+import { exchangeAward, exchangeConfirm, type Award } from '@flight/services/riceCarnival/services'
+import { recordsOf, textOf } from '@flight/utils/records'
+import { useCountdown } from '@toolkit/countdown'
+import { useSheet } from '@toolkit/sheet'
+import { useTapLock } from '@toolkit/tap-lock'
+import { computed, shallowRef } from 'vue'
+import type { AwardContactForm } from './use-award-contact'
+
+/** `empty` stands for every answer that the screen has no words for. */
+export type Redemption =
+  | { phase: 'loading' | 'offline' | 'empty' }
+  | { phase: 'refused'; refusal: Refusal }
+  | { phase: 'held'; award: Award; resume: boolean }
+  | { phase: 'redeemed'; award: Award }
+
+const isOffline = (failure: unknown) => failure === 'network_err' || failure === 'post_error'
+
+function withoutAward(outcome: unknown): Redemption {
+  const refusal = refusalIn(outcome)
+  return refusal ? { phase: 'refused', refusal } : { phase: 'empty' }
+}
+
+function failedJoin(failure: unknown): Redemption {
+  const isUnanswered = hasProxy('carnivalJoinGame') ? (failure as ProxyFailure).status !== 401 : isOffline(failure)
+  return isUnanswered ? { phase: 'offline' } : withoutAward(failure)
+}
+
+/** Takes an award, which the gateway then holds for a while, and confirms it or gives it up. */
+export function useRedemption(aliasId: string, contact: AwardContactForm) {
+  const state = shallowRef<Redemption>({ phase: 'loading' })
+  const expiry = useSheet()
+  const error = useSheet<string>()
+  const countdown = useCountdown(() => expiry.open())
+  const confirming = useTapLock()
+  const quitting = useTapLock()
+
+  const held = computed(() => (state.value.phase === 'held' ? state.value.award : undefined))
+  const canSubmit = computed(() => !!held.value && contact.isComplete(held.value.type === 'GIFT'))
+
+  function endCountdown() {
+    countdown.stop()
+    expiry.close()
+  }
+
+  async function join(): Promise<Redemption> {
+    await hostValuesKnown()
+    const request = { currency: currency.value, lang: lang.value, aliasId, free: false }
+    const answer = await sendEitherWay('carnivalJoinGame', exchangeAward, request)
+    const [award] = answer.resultCode === 200 ? recordsOf(answer.data?.gainTrophies) : []
+    if (!award) return withoutAward(answer)
+    if (award.type === 'COUPON') return { phase: 'redeemed', award }
+    contact.fill(answer.data?.contactInfo)
+    countdown.start(Number(award.remainTime) || 0)
+    return { phase: 'held', award, resume: Boolean(answer.data?.resume) }
+  }
+
+  async function getAwardInfo() {
+    endCountdown()
+    state.value = { phase: 'loading' }
+    const [isOnline, joined] = await Promise.all([validNetwork(), join().catch(failedJoin)])
+    state.value = isOnline ? joined : { phase: 'offline' }
+  }
+
+  const confirm = ({ id }: Award, cancel: boolean) =>
+    sendEitherWay('carnivalGameConfirm', exchangeConfirm, { recordId: id, ...contact.toSend(), cancel })
+
+  async function redeem(award: Award) {
+    try {
+      const { resultCode, errorDescription } = await confirm(award, false)
+      if (resultCode !== 200) return error.open(textOf(errorDescription))
+      endCountdown()
+      state.value = { phase: 'redeemed', award }
+    } catch (failure) {
+      if (hasProxy('carnivalGameConfirm')) error.open('服务出错')
+      else if (isOffline(failure)) state.value = { phase: 'offline' }
+      else error.open(textOf((failure as Outcome | undefined)?.errorDescription))
+    }
+  }
+
+  async function submit() {
+    const award = held.value
+    if (award && canSubmit.value && !quitting.isLocked.value) await confirming.run(() => redeem(award))
+  }
+
+  /** Whatever the gateway says: it also gives the points back by itself when the time is over. */
+  const giveUp = (close: () => void) =>
+    quitting.run(async () => {
+      if (held.value) await confirm(held.value, true).catch(() => undefined)
+      close()
+    })
+
+  void getAwardInfo()
+
+  return {
+    state: computed(() => state.value),
+    timeLeft: countdown.left,
+    canSubmit,
+    dialogs: { expiry, error },
+    reload: getAwardInfo,
+    submit,
+    giveUp,
+  }
+}

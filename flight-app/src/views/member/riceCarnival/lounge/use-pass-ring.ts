@@ -1,0 +1,48 @@
+import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-load'
+import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { useLoungesDetail } from '@flight/store/modules/loungesDetail'
+
+const MOST_PASSES = 1000
+
+/** The member's passes in a ring, beginning at one of them. The next one is fetched ahead of each swipe. */
+export function usePassRing(recordId: string) {
+  const lounges = useLoungesDetail()
+  let preIndex = 0
+
+  const fetchOnce = (id: string) => lounges.passes.has(id) || lounges.getloungeDetail({ recordId: id })
+
+  const { phase, load } = useFirstLoad(async () => {
+    const pass = fetchOnce(recordId)
+    await hostValuesKnown()
+    await lounges.getLoungeList({
+      currency: currency.value,
+      lang: lang.value,
+      trophyType: ['LOUNGE'],
+      length: MOST_PASSES,
+      start: 0,
+      recordId,
+    })
+    if (lounges.status !== -1) return true
+    // At the lounge's door the pass itself is enough.
+    await pass
+    return lounges.passes.has(recordId)
+  })
+
+  /** The slider begins at its first slide whichever pass is shown, so only its direction counts. */
+  function onSliderChange({ index }: { index: number }) {
+    const ids = lounges.loungeIds.map((award) => award.recordId)
+    const count = ids.length
+    const step = [-1, 1].find((direction) => (preIndex + direction + count) % count === index)
+    preIndex = index
+    if (count < 2 || !step) return
+    if (count === 2) return lounges.setCurrentKey(ids.find((id) => id !== lounges.currentKey) ?? recordId)
+    const place = lounges.current - 1
+    lounges.setCurrentKey(ids.at((place + step) % count)!)
+    void fetchOnce(ids.at((place + 2 * step) % count)!)
+  }
+
+  lounges.setCurrentKey(recordId)
+  void load()
+
+  return { phase, load, onSliderChange }
+}

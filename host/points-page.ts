@@ -1,0 +1,58 @@
+import { shareLogin } from './account'
+import { addressOf } from './bundles'
+import { memberHeaders } from './member'
+import { login } from './modules/login'
+import type { PageStack } from './page-stack'
+import { ask } from './panel'
+import type { PhoneControl } from './phone'
+import { settings } from './settings'
+
+interface PointsHome {
+  balance: number
+  awards: { aliasId: string; name: string; cost: number }[]
+}
+
+type Way = { label: string; page: string; query?: Record<string, unknown> }
+
+const WAYS: Way[] = [
+  { label: '兑换休息室 · Lounge pass', page: 'flyExchangeLounge', query: { aliasId: 'LOUNGE' } },
+  { label: '我的奖品 · My awards', page: 'riceAwardList' },
+  { label: '来去明细 · Transactions', page: 'riceRecordList' },
+]
+
+async function loadHome() {
+  const response = await fetch('/gateway/sample-points', { headers: memberHeaders() }).catch(() => undefined)
+  return response?.ok ? ((await response.json()) as PointsHome) : undefined
+}
+
+/** The host's own page of the points programme, which is also its list of awards. */
+export async function showPoints(open: PhoneControl['open']) {
+  if (!settings.member && !(await login())) return
+  shareLogin()
+  const home = await loadHome()
+  const awards = (home?.awards ?? []).map(
+    ({ aliasId, name, cost }): Way => ({
+      label: `${name} · ${cost}`,
+      page: 'riceExchange',
+      query: { aliasId, cost },
+    }),
+  )
+  const buttonOf = ({ label }: Way) => ({ label, value: label })
+  const { button } = await ask({
+    title: '航粒乐园 · Points',
+    text: home && `我的航粒 · My points: ${home.balance}`,
+    choices: awards.map(buttonOf),
+    buttons: WAYS.map(buttonOf),
+  })
+  const way = [...awards, ...WAYS].find(({ label }) => label === button)
+  if (way) open(way.page, way.query)
+}
+
+export function closePointsPages(stack: PageStack) {
+  while (stack.top?.address.includes('/riceCarnival/')) stack.pop()
+}
+
+export function returnToPoints(stack: PageStack) {
+  closePointsPages(stack)
+  void showPoints((page, query) => stack.push(addressOf(page, query)))
+}

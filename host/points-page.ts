@@ -30,21 +30,18 @@ export async function showPoints(open: PhoneControl['open']) {
   if (!settings.member && !(await login())) return
   shareLogin()
   const home = await loadHome()
-  const awards = (home?.awards ?? []).map(
-    ({ aliasId, name, cost }): Way => ({
-      label: `${name} · ${cost}`,
-      page: 'riceExchange',
-      query: { aliasId, cost },
-    }),
-  )
-  const buttonOf = ({ label }: Way) => ({ label, value: label })
+  const awards = (home?.awards ?? []).map(({ aliasId, name, cost }): Way => ({
+    label: `${name} · ${cost} 航粒`,
+    page: 'riceExchange',
+    query: { aliasId, cost },
+  }))
+  const ways = [...WAYS, ...awards]
   const { button } = await ask({
     title: '航粒乐园 · Points',
     text: home && `我的航粒 · My points: ${home.balance}`,
-    choices: awards.map(buttonOf),
-    buttons: WAYS.map(buttonOf),
+    buttons: ways.map(({ label }) => ({ label, value: label })),
   })
-  const way = [...awards, ...WAYS].find(({ label }) => label === button)
+  const way = ways.find(({ label }) => label === button)
   if (way) open(way.page, way.query)
 }
 

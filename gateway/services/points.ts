@@ -86,8 +86,11 @@ export const routes: Routes = {
     const hold = takeAward(guid, offer)
     if (typeof hold === 'string') return refusals[hold]
     const { type, name, remark, worth, flight, hotel } = offer
-    const { contactName = '', phoneNum = mobile, address = '' } =
-      accountOf(guid).awards.find((award) => award.contactName) ?? {}
+    const {
+      contactName = '',
+      phoneNum = mobile,
+      address = '',
+    } = accountOf(guid).awards.find((award) => award.contactName) ?? {}
     const delivery = { resultPrompt: deliveries[kindOf(offer)], remainTime: hold.until - Date.now() }
     return success({
       resume: hold.resume,
@@ -97,9 +100,15 @@ export const routes: Routes = {
   }),
 
   'POST /api-rice-carnival-auth/game/confirm': forMember(({ guid }, { body }) => {
-    const contact = { contactName: text(body.contactName), phoneNum: text(body.phoneNum), address: text(body.address) }
+    const contact = {
+      contactName: text(body.contactName),
+      phoneNum: text(body.phoneNum),
+      address: text(body.address),
+    }
     if (!body.cancel && !(contact.contactName && contact.phoneNum)) return refusals.input
-    return settleAward(guid, body.recordId, body.cancel ? undefined : contact) ? { resultCode: 200 } : refusals.unknown
+    return settleAward(guid, body.recordId, body.cancel ? undefined : contact)
+      ? { resultCode: 200 }
+      : refusals.unknown
   }),
 
   'POST /api-rice-carnival-auth/exchange/lounge/info': forMember(({ guid, mobile }, { body }) => {

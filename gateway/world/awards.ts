@@ -15,8 +15,24 @@ export interface AwardOffer {
 }
 
 export const awardOffers: AwardOffer[] = [
-  { aliasId: 'PILLOW', type: 'GIFT', name: '旅行颈枕', remark: '记忆棉，附收纳袋', cost: 300, worth: 129, limit: 1 },
-  { aliasId: 'COUPON', type: 'COUPON', name: '20元机票券', remark: '机票订单满500元可用', cost: 50, worth: 20, limit: 5 },
+  {
+    aliasId: 'PILLOW',
+    type: 'GIFT',
+    name: '旅行颈枕',
+    remark: '记忆棉，附收纳袋',
+    cost: 300,
+    worth: 129,
+    limit: 1,
+  },
+  {
+    aliasId: 'COUPON',
+    type: 'COUPON',
+    name: '20元机票券',
+    remark: '机票订单满500元可用',
+    cost: 50,
+    worth: 20,
+    limit: 5,
+  },
   {
     aliasId: 'FLIGHT',
     type: 'FLIGHT',
@@ -37,11 +53,25 @@ export const awardOffers: AwardOffer[] = [
     limit: 1,
     hotel: { name: '椰林湾度假酒店', city: '三亚', star: '五星级', countStr: '1间1晚' },
   },
-  { aliasId: 'SUITCASE', type: 'GIFT', name: '登机箱（已兑完）', remark: '20英寸', cost: 900, worth: 599, limit: 0 },
+  {
+    aliasId: 'SUITCASE',
+    type: 'GIFT',
+    name: '登机箱（已兑完）',
+    remark: '20英寸',
+    cost: 900,
+    worth: 599,
+    limit: 0,
+  },
 ]
 
 /** One unit gives one visit; `stock` counts for each member. */
-export const loungeOffer = { aliasId: 'LOUNGE', name: '全球机场休息室使用券', cost: 200, stock: 20, validDays: 365 }
+export const loungeOffer = {
+  aliasId: 'LOUNGE',
+  name: '全球机场休息室使用券',
+  cost: 200,
+  stock: 20,
+  validDays: 365,
+}
 
 export type AwardKind = 'GIFT' | 'LOUNGE' | 'FLIGHT' | 'HOTEL' | 'COUPON' | 'CASHBACK'
 

@@ -53,7 +53,7 @@ export function loungesAt({ code, name }: Airport, language: Language) {
       images: [1, 2, 3].map((number) => `static/lounge/${number}.jpg`),
       businessHour: '05:30-23:30',
       serviceTime: 3,
-      childrenNote: say('2周岁以下儿童免费', 'Free for children under 2'),
+      childrenNote: say('儿童未满2周岁免费', 'Free for children under 2'),
       departType: say('国内及国际出发', 'Domestic and international departures'),
       positionGuide: say(`过安检后，${gate}号登机口对面`, `After security, opposite gate ${gate}`),
       effectiveDesc: say('航班起飞当日有效', 'Valid on the day of your flight'),

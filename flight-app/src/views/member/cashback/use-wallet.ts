@@ -28,7 +28,7 @@ export function useWallet(guid: string) {
     if (info) needsPhone.value = !info.mobile
   })
 
-  void currentToken().then((token) => token && getBalance())
+  void currentToken().then((token) => (token ? getBalance() : undefined))
   onNetworkReturn(getBalance)
   onViewAppear(onappear)
   onHostEvent('notifyPop', onappear)

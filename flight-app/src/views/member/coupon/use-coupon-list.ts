@@ -32,7 +32,13 @@ export function useCouponList(guid: string) {
     const [token] = await Promise.all([currentToken(), hostValuesKnown()])
     // The gateway's refusal of an empty token would end a login that is only waiting for the network.
     if (!token) throw new Error('There is no token.')
-    const request = { memberId: guid, order: 'ISSUE_DAY', lang: lang.value, number: PAGE_SIZE, page: page - 1 } as const
+    const request = {
+      memberId: guid,
+      order: 'ISSUE_DAY',
+      lang: lang.value,
+      number: PAGE_SIZE,
+      page: page - 1,
+    } as const
     const answer = await unlessExpired(token, getMemberCoupons(request, guid, token))
     return answer && { rows: recordsOf(answer.couponList), total: Number(answer.totalNumber) || 0 }
   }

@@ -26,7 +26,9 @@ function withoutAward(outcome: unknown): Redemption {
 }
 
 function failedJoin(failure: unknown): Redemption {
-  const isUnanswered = hasProxy('carnivalJoinGame') ? (failure as ProxyFailure).status !== 401 : isOffline(failure)
+  const isUnanswered = hasProxy('carnivalJoinGame')
+    ? (failure as ProxyFailure).status !== 401
+    : isOffline(failure)
   return isUnanswered ? { phase: 'offline' } : withoutAward(failure)
 }
 

@@ -1,0 +1,166 @@
+import type { Frame } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { sees } from './support/account'
+import { swipe } from './support/gestures'
+import { openPhoneAsMember } from './support/members'
+import type { Phone } from './support/phone'
+import { button, fill, flawsOf, tapButton, toastAfter } from './support/screen'
+
+const JOIN = '**/exchange/lounge/join'
+
+const tapHost = (phone: Phone, name: string) => phone.page.getByRole('button', { name }).tap()
+const values = (frame: Frame) => frame.locator('dd').allTextContents()
+
+async function openEntry(name: string, options: Parameters<typeof openPhoneAsMember>[0] = {}) {
+  const { phone, member } = await openPhoneAsMember(options)
+  await tapHost(phone, options.lang === 'EN' ? 'More pages' : '更多页面')
+  await tapHost(phone, name)
+  const balance = async () => (await member.ask<{ balance: number }>('/sample-points')).balance
+  return { phone, balance }
+}
+
+async function turnCards(phone: Phone, frame: Frame, x: number, position: string) {
+  await phone.drawn()
+  await swipe(phone.page, frame.locator('.cards'), { x })
+  await sees(frame, position)
+}
+
+it('points buy a lounge pass, and a double tap buys one', async () => {
+  const { phone, balance } = await openEntry('Points', { lang: 'EN' })
+  const before = await balance()
+  await tapHost(phone, 'Lounge pass')
+  const offer = await phone.shows('flyExchangeLounge')
+  await sees(offer, '1. 200 Glimo can redeem 1 single lounge service pass.')
+  await tapButton(offer, 'Redeem now')
+
+  const form = await phone.shows('/exchangeLounge?')
+  await tapButton(form, '加数')
+  await sees(form, `Glimo left:${before - 400}`)
+  await fill(form, 'Last Name', 'l1')
+  expect(await toastAfter(button(form, 'Redeem now'))).toContain('Please enter your last name in English.')
+  await form.getByText('Please enter your last name in English.').waitFor({ state: 'hidden' })
+  await fill(form, 'Last Name', 'li')
+  await tapButton(form, 'Redeem now')
+
+  const confirmation = await phone.shows('comfirmOrder')
+  expect((await values(confirmation)).toSpliced(3, 2)).toEqual(['LI', 'WEI', '2', '400'])
+  await button(confirmation, 'Confirm').dblclick()
+  await tapButton(await phone.shows('exchangeSucess'), 'View my lounge pass')
+  const pass = await phone.shows('exchangeLoungePass')
+  await sees(pass, '1/4')
+  await expect.poll(() => values(pass)).toEqual([expect.any(String), 'LI WEI', 'Lounge Network', '2'])
+  expect(await pass.locator('img.code').getAttribute('src')).toContain(`codeStr=${(await values(pass))[0]}`)
+  await phone.settled()
+  expect([await flawsOf(pass), await balance()]).toEqual([[], before - 400])
+
+  await phone.back()
+  await phone.page.getByText(`My points: ${before - 400}`).waitFor()
+  expect(await phone.pages()).toEqual([])
+})
+
+it('a confirmation can be repeated after a failure, but not when the offer is sold out', async () => {
+  const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', platform: 'ios', lang: 'EN' })
+  const frame = await phone.shows('comfirmOrder')
+  await phone.page.route(JOIN, (route) => route.abort())
+  await tapButton(frame, 'Confirm')
+  await tapButton(frame, 'Ok')
+  await phone.page.route(JOIN, (route) => route.fulfill({ json: { resultCode: 4000 } }))
+  await tapButton(frame, 'Confirm')
+  await tapButton(frame, '再逛逛')
+  expect(await phone.calls('nativeModule', 'backToExchangePageTrue')).toEqual([[]])
+})
+
+it('the awards lead to a ring of passes, whose language switch holds', async () => {
+  const { phone } = await openPhoneAsMember({ page: 'riceAwardList' })
+  const awards = await phone.shows('awardList')
+  await awards.getByText('行李牌').tap()
+  await sees(awards, '奖品不可转让，不可折现。')
+  await phone.back()
+  await awards.getByRole('tab', { name: '休息室' }).tap()
+  await button(awards, '查看详情').nth(1).tap()
+  await tapButton(await phone.shows('exchangeLoungeDetails'), '查看休息室凭证')
+
+  const pass = await phone.shows('exchangeLoungePass')
+  await sees(pass, '2/3')
+  await tapButton(pass, 'English')
+  await turnCards(phone, pass, -150, '3/3')
+  await pass.locator('.page-slider-page:not([inert]) [src*="guoqi_EN"]').waitFor()
+  await turnCards(phone, pass, -150, '1/3')
+  await turnCards(phone, pass, 150, '3/3')
+  await turnCards(phone, pass, 150, '2/3')
+  expect((await values(pass)).slice(1)).toEqual(['LI NA', 'Lounge Network', '1'])
+  await tapButton(pass, 'Domestic Lounge')
+  expect(await phone.calls('nativeModule', 'openWebView')).toEqual([
+    [expect.stringMatching(/\/airport\/jn$/), '龙腾出行-休息室服务机场列表', false],
+  ])
+})
+
+it('an award that is given up costs nothing, and one that is confirmed is listed', async () => {
+  const { phone, balance } = await openEntry('Points')
+  const before = await balance()
+  await tapHost(phone, '旅行颈枕')
+  const first = await phone.shows('/exchange?')
+  await sees(first, '恭喜抢得！')
+  await phone.back()
+  await tapButton(first, '退出')
+  await expect.poll(phone.pages).toEqual([])
+  expect(await balance()).toBe(before)
+
+  await phone.start('riceExchange', { aliasId: 'PILLOW', cost: 300 })
+  const second = await phone.shows('/exchange?')
+  await second.getByPlaceholder('邮寄地址').pressSequentially('1 Garden Road ')
+  await tapButton(second, '提 交')
+  await tapButton(second, '我的兑换')
+  await sees(await phone.shows('awardList'), '旅行颈枕')
+  const [request] = (await phone.calls('apiModule', 'carnivalGameConfirm')).at(-1)!
+  expect(JSON.parse(String(request))).toMatchObject({ address: '1 Garden Road', cancel: false })
+  expect(await balance()).toBe(before - 300)
+})
+
+it('the transactions tell of a refusal, and grow to their end', async () => {
+  const { phone } = await openPhoneAsMember()
+  await phone.page.route('**/transactions?*', (route) => route.fulfill({ json: { resultCode: 500 } }), {
+    times: 1,
+  })
+  await phone.start('riceRecordList')
+  const frame = await phone.shows('recordList')
+  await sees(frame, '服务错误')
+  await tapButton(frame, '重试')
+  for (const count of [20, 40, 45]) {
+    await expect.poll(() => frame.locator('.record').count()).toBe(count)
+    await frame.locator('.list').evaluate((list) => list.scrollTo(0, list.scrollHeight))
+  }
+  await sees(frame, '暂无更多交易记录了')
+  expect((await phone.calls('apiModule', 'bookkeeperGetTransactions')).flat()).toEqual(
+    [20, 20, 40, 60].map((size) => `?lang=ZH&pageNumber=0&pageSize=${size}`),
+  )
+})
+
+it('a booked lounge leads to its passes, which are shared once at a time', async () => {
+  const { phone } = await openEntry('A booked lounge', { platform: 'ios', device: 'iPhone X' })
+  const detail = await phone.shows('loungeDetail')
+  await sees(detail, '2. 标准服务时间：3小时')
+  await tapButton(detail, '查看休息室凭证')
+  const pass = await phone.shows('loungePass')
+  await turnCards(phone, pass, -150, '2/3')
+  expect(await pass.locator('img.code').getAttribute('src')).toMatch(
+    /qrCode\?codeStr=LOUNGE-8800310020010002$/,
+  )
+  await button(pass, '分享').evaluate((icon: HTMLElement) => [icon.click(), icon.click()])
+  await expect.poll(() => phone.calls('nativeModule', 'openShareSummary')).toHaveLength(1)
+})
+
+it.each([
+  'flyExchangeLounge',
+  'riceAwardList',
+  'exchangeLoungeDetails',
+  'exchangeLoungePass',
+  'loungeDetails',
+])('%s offers another try when its first load fails', async (page) => {
+  const { phone } = await openPhoneAsMember()
+  await phone.page.route('**/gateway/api-*/**', (route) => route.abort())
+  await phone.start(page)
+  await button(await phone.shows(''), '重试').waitFor()
+  await phone.back()
+  await expect.poll(phone.pages).toEqual([])
+})

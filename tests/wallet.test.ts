@@ -1,0 +1,99 @@
+import type { Frame } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { HOME, sees } from './support/account'
+import { swipe } from './support/gestures'
+import { newMember, openPhoneAsMember } from './support/members'
+import { button, tapButton } from './support/screen'
+
+const COUPONS = '**/api-coupon-system/member/list'
+
+const couponCount = (frame: Frame) => expect.poll(() => frame.locator('.coupon').count(), { timeout: 10_000 })
+
+async function openAsMember(page: string, options: Parameters<typeof openPhoneAsMember>[0] = {}) {
+  const member = await newMember()
+  return openPhoneAsMember({ app: 'vumi', page, query: { guid: member.guid }, ...options }, member)
+}
+
+it('the member home leads to the cashback, its statement and an order', async () => {
+  const { phone } = await openAsMember('member')
+  await (await phone.shows(HOME)).getByText('86.5').tap()
+  const wallet = await phone.shows('memberCashback')
+  await sees(wallet, '86.50')
+  await tapButton(wallet, '分享')
+  const [[kind, , title] = []] = await phone.calls('nativeModule', 'openShare')
+  expect([kind, title]).toEqual([2, '我在Zyvra获得返现共86.5元！'])
+  await phone.back()
+
+  await wallet.getByText('返现明细').tap()
+  const statement = await phone.shows('cashbackDetail')
+  await sees(statement, '返现支出 （订单抵扣）')
+  expect(await statement.locator('strong').allTextContents()).toEqual([
+    '-20',
+    '+12',
+    '+20',
+    '+18',
+    '+8.5',
+    '+48',
+  ])
+  const order = phone.page.waitForResponse('**/order/orderDetail')
+  await statement.getByText('-20', { exact: true }).tap()
+  expect(await (await order).json()).toMatchObject({ resultCode: 200 })
+})
+
+it('a member without a phone is asked for one; an answer without a balance changes nothing', async () => {
+  const { phone, member } = await openAsMember('', { lang: 'EN' })
+  await phone.page.route(new RegExp(`/gateway/.*${member.guid}`), (route) =>
+    route.fulfill({ json: { resultCode: 200 } }),
+  )
+  await phone.page.route('**/api-cashback/balance', (route) => route.fulfill({ json: { resultCode: 200 } }))
+  await phone.start('memberCashback', { guid: member.guid })
+  const wallet = await phone.shows('memberCashback')
+  await phone.settled()
+  expect(await wallet.locator('.balance').textContent()).toBe('0')
+  await tapButton(wallet, 'Bind phone number to enjoy Cashback')
+  await phone.shows('type=phone_bind')
+})
+
+it('the coupons come page by page, also after a page has failed and after a refresh', async () => {
+  const { phone } = await openAsMember('member')
+  await (await phone.shows(HOME)).locator('.coupons').tap()
+  const frame = await phone.shows('memberCoupon')
+  const list = frame.locator('.list')
+  await couponCount(frame).toBe(5)
+  await button(frame, '使用规则').first().tap()
+  await frame.locator('.face:not([inert])').getByText('· 每单限用一张').waitFor()
+
+  const pages: number[] = []
+  await phone.page.route(COUPONS, (route) =>
+    pages.push(route.request().postDataJSON().page) === 1 ? route.abort() : route.continue(),
+  )
+  const pullUntil = (count: number, y: number) =>
+    expect
+      .poll(
+        async () => {
+          await swipe(phone.page, list, { y })
+          return frame.locator('.coupon').count()
+        },
+        { timeout: 20_000 },
+      )
+      .toBe(count)
+  await pullUntil(8, -300)
+  expect(pages).toEqual([1, 1])
+  expect(await frame.locator('.state').allTextContents()).toEqual(['已锁定', '已使用', '已过期', '已过期'])
+
+  await pullUntil(5, 300)
+  await phone.settled()
+  await pullUntil(8, -300)
+  expect([pages[2], pages.at(-1)]).toEqual([0, 1])
+})
+
+it('coupons that were opened offline with an old token load when the network is back', async () => {
+  const { phone, member } = await openAsMember('', { storage: { expires_in: 1 } })
+  await phone.emit('networkStatusDidChange', { status: 'NONE' })
+  await phone.start('memberCoupon', { guid: member.guid })
+  const frame = await phone.shows('memberCoupon')
+  await sees(frame, '网络已失联，请检查网络设置')
+  await phone.emit('networkStatusDidChange', { status: 'WIFI' })
+  await couponCount(frame).toBe(5)
+  expect(await phone.stored('memberLogined')).toBe('true')
+})

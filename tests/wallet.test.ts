@@ -42,8 +42,8 @@ it('the member home leads to the cashback, its statement and an order', async ()
 
 it('a member without a phone is asked for one; an answer without a balance changes nothing', async () => {
   const { phone, member } = await openAsMember('', { lang: 'EN' })
-  await phone.page.route(new RegExp(`/gateway/.*${member.guid}`), (route) =>
-    route.fulfill({ json: { resultCode: 200 } }),
+  await phone.page.route(`**/${member.guid}/info`, (route) =>
+    route.fulfill({ json: { resultCode: 200, result: { mobile: '' } } }),
   )
   await phone.page.route('**/api-cashback/balance', (route) => route.fulfill({ json: { resultCode: 200 } }))
   await phone.start('memberCashback', { guid: member.guid })

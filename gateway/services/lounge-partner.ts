@@ -1,5 +1,3 @@
-import cashbackEN from '../content/static/article/cashback-en.html?raw'
-import cashbackZH from '../content/static/article/cashback-zh.html?raw'
 import loungesAbroad from '../content/static/article/lounges-abroad.html?raw'
 import loungesAtHome from '../content/static/article/lounges-at-home.html?raw'
 import { HttpAnswer, type Routes } from '../service'
@@ -7,8 +5,6 @@ import { HttpAnswer, type Routes } from '../service'
 const page = (html: string) => () => new HttpAnswer(200, html, 'text/html; charset=utf-8')
 
 export const routes: Routes = {
-  'GET /terms/cashback-faq/ZH': page(cashbackZH),
-  'GET /terms/cashback-faq/EN': page(cashbackEN),
   'GET /sample-lounge-partner/airport/jn': page(loungesAtHome),
   'GET /sample-lounge-partner/airport/jw': page(loungesAbroad),
 }

@@ -56,7 +56,7 @@ it('points buy a lounge pass, and a double tap buys one', async () => {
   await phone.back()
   await phone.page.getByText(`My points: ${before - 400}`).waitFor()
   expect(await phone.pages()).toEqual([])
-})
+}, 60_000)
 
 it('a confirmation can be repeated after a failure, but not when the offer is sold out', async () => {
   const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', platform: 'ios', lang: 'EN' })

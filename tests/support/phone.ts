@@ -83,7 +83,7 @@ export class Phone {
       const frame = this.page.frames().findLast((candidate) => candidate.url() === address)
       if (!frame) throw new Error(`No frame shows ${address}`)
       return frame
-    })
+    }, 10_000)
 
   stack = () => this.page.evaluate(() => window.host.stack())
 

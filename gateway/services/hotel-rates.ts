@@ -76,7 +76,7 @@ function lowPriceMarkOf(rate: Rate, rates: Rate[]) {
 /** More adults than a room has beds for get extra beds. */
 const occupancyOf = ({ room }: Rate, stay: HotelStay) => Math.max(room.sleeps, stay.adult)
 
-const rateNameOf = ({ room, plan }: Rate) => `${room.name}(${plan.name})`
+const rateNameOf = ({ room, plan }: Rate) => `${room.name}·${plan.name}`
 
 function rateRecord(rate: Rate, roomRates: Rate[], stay: HotelStay, guid: string) {
   const coupon = couponFor(rate, guid)

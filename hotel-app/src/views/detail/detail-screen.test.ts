@@ -1,0 +1,247 @@
+// @vitest-environment happy-dom
+import { hostedPage } from '@engine/testing'
+import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
+import { createPinia } from 'pinia'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { supplier } from '../../../../tests/support/rates'
+import DetailScreen from './detail-screen.vue'
+import { alternateDetail, mainDetail } from './variants'
+
+const { calls, host } = await vi.hoisted(async () => {
+  const host: Record<string, unknown> = {
+    'mynavigator.push': undefined,
+    'mynavigator.pop': undefined,
+    'nativeModule.openShare': undefined,
+    'pageModule.openPage': { checkInDate: '2031-06-01', checkOutDate: '2031-06-03' },
+  }
+  return { host, calls: (await import('@engine/testing')).startHost(host) }
+})
+
+/** A request that waits for its answer. */
+interface Question {
+  body: Record<string, unknown>
+  answer(value: object): Promise<unknown>
+  fail(): Promise<unknown>
+}
+
+const NO_ROOMS = '没有空房了'
+const LAST_SEARCH = { checkInDate: '2031-05-10', checkOutDate: '2031-05-11', status: { id: 'H1', price: 350 } }
+const ROOMS = { zyvra: supplier({ 大床房: [300.9], 双床房: [400] }) }
+
+let screen: VueWrapper
+let facts: object
+let polls: Question[]
+let verifications: Question[]
+let statistics: Question[]
+
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000).then(flushPromises)
+const settled = () => seconds(0.1)
+const stored = (key: string) => JSON.parse(localStorage.getItem(key) ?? 'null')
+const asked = (method: string) => calls.filter(([name]) => name === method).map(([, ...values]) => values)
+const openedPages = () => asked('mynavigator.push').map(([address]) => String(address).replace(/.*\//, ''))
+
+const offer = (poll: Question, rateplans: object = ROOMS) =>
+  poll.answer({ code: 200, request: poll.body, data: { rateplans } })
+
+async function tap(text: string) {
+  const button = screen.findAll('button').findLast((one) => (one.attributes('aria-label') ?? one.text()).includes(text))
+  await button!.trigger('click')
+  await settled()
+}
+
+async function back() {
+  hostedPage().receive('popBack', undefined)
+  await settled()
+}
+
+async function open(query = 'hotelId=H1', variant = mainDetail) {
+  history.replaceState(null, '', `/pages/views/detail.html?${query}`)
+  screen = mount(DetailScreen, { props: { variant }, global: { plugins: [createPinia()] } })
+  await settled()
+}
+
+async function book(room: string) {
+  await tap(room)
+  await tap('预订')
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2031-05-01T10:00'), toFake: ['setTimeout', 'clearTimeout', 'Date'] })
+  localStorage.clear()
+  calls.length = 0
+  host['nativeModule.loadStorageData'] = LAST_SEARCH
+  facts = { code: 200, data: { hotelID: 'H1', nameChn: '白鹭酒店' } }
+  polls = []
+  verifications = []
+  statistics = []
+  vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
+    if (url.includes('/detail?')) return Promise.resolve(Response.json(facts))
+    const questions = url.endsWith('ratePlan') ? polls : url.endsWith('priceVerification') ? verifications : statistics
+    return new Promise((resolve, reject) => {
+      questions.push({
+        body: JSON.parse(body),
+        answer: (value) => (resolve(Response.json(value)), settled()),
+        fail: () => (reject(new TypeError('network')), settled()),
+      })
+    })
+  })
+})
+
+afterEach(() => {
+  screen.unmount()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+describe('the start', () => {
+  it('leaves nothing of the hotel before to the side screens', async () => {
+    for (const key of ['hotelDetail', 'DetailPics', 'hotelInstruction']) localStorage.setItem(key, '["old"]')
+    facts = { code: 500 }
+    await open()
+    expect(JSON.stringify({ ...localStorage })).not.toContain('old')
+    expect(polls).toEqual([])
+  })
+
+  it('takes the stay of a link, learns from the facts that it is abroad, and shares the same', async () => {
+    facts = { code: 200, data: { hotelID: 'a&b', nameEng: 'Egret', international: true, noticesZh: ['请早到'] } }
+    await open('hotelId=a%26b&cityId=123&international=true&checkin=2031-07-01&checkout=2031-07-03&an=3&cn=2&ca=0-5')
+    expect(polls[0]!.body).toMatchObject({ hotelId: 'a&b', roomCount: 1, adult: 3, childrenAge: '0,5' })
+    expect(stored('hotelInstruction')).toBe('请早到')
+
+    await tap('分享')
+    const link = '/?#/hotel/detail?cityId=123&international=true&hotelId=a%26b&checkin=2031-07-01&checkout=2031-07-03&rn=1&an=3&cn=2&ca=0-5'
+    expect(asked('nativeModule.openShare')).toEqual([[2, location.origin + link, 'Egret', '', '']])
+  })
+
+  it.each([
+    ['', ['H1', 'H0']],
+    ['A', ['H1', 'H0']],
+    ['B', ['H1']],
+  ])('adds the visit of "%s" to the history of A', async (guid, hotels) => {
+    host['memberModule.isLogin'] = { guid }
+    localStorage.setItem('historical', JSON.stringify(['H0', 'H1'].map((hotelID) => ({ hotel: { hotelID }, guid: 'A' }))))
+    await open()
+    await seconds(1)
+    delete host['memberModule.isLogin']
+    expect(stored('historical')).toMatchObject(hotels.map((hotelID) => ({ hotel: { hotelID } })))
+  })
+
+  it.each([
+    ['hotelId=H2&checkin=2031-07-01&checkout=2031-07-03', { hotelId: 'H2', checkInDate: '2031-05-10' }],
+    ['hotelId=H2&cityId=1&checkin=2031-07-01&checkout=2031-07-03&rn=2', { checkInDate: '2031-07-01', roomCount: 2 }],
+    ['hotelId={"keywordId":"H3","code":"1","city":"三亚"}', { hotelId: 'H3' }],
+    ['value=nonsense&hotelId=H4', { hotelId: 'H4' }],
+  ])('of the promotions by %s stores no search', async (query, request) => {
+    await open(query, alternateDetail)
+    expect(polls[0]!.body).toMatchObject({ ...request, extraOtaCodes: ['agoda', 'ctrip-domestic'] })
+    expect(stored('formData')).toBeNull()
+  })
+})
+
+describe('a poll', () => {
+  it('asks eight times, tells the list its lowest price and sends its statistics once', async () => {
+    await open('hotelId=H1&price=350&hotelOtaCode=ean')
+    await seconds(20)
+    expect(polls).toHaveLength(8)
+    for (const poll of polls.slice(0, 2)) await offer(poll)
+    expect([stored('formData').status, statistics]).toEqual([{ id: 'H1', price: 300 }, []])
+
+    for (const poll of polls.slice(2)) await offer(poll)
+    expect(statistics).toMatchObject([{ body: { topic: 'hotel-detail', refPrice: '350', data: [{}, {}] } }])
+  })
+
+  it.each([
+    [5, 'fails', false],
+    [6, 'fails', true],
+    [6, 'has no rooms', false],
+    [7, 'has no rooms', true],
+  ])('whose request %i %s ends in "no rooms": %s', async (index, outcome, isOver) => {
+    await open()
+    await seconds(15)
+    await (outcome === 'fails' ? polls[index]!.fail() : offer(polls[index]!, {}))
+    expect(screen.text().includes(NO_ROOMS)).toBe(isOver)
+  })
+
+  it('for new dates ignores the late rooms and failures of the old ones', async () => {
+    await open()
+    await seconds(15)
+    await tap('共1晚')
+    await offer(polls[5]!)
+    await polls[7]!.fail()
+    expect(screen.text()).not.toMatch(/大床房|没有空房了/)
+
+    await offer(polls[8]!)
+    expect(screen.text()).toContain('大床房')
+    expect(stored('formData')).toMatchObject({ checkInDate: '2031-06-01', status: { price: 350 } })
+  })
+
+  it('starts once for a return with other rooms, and not for a return without', async () => {
+    await open()
+    await seconds(15)
+    localStorage.setItem('roomData', JSON.stringify({ isChange: true, room: 2, adult: 1, child: 1, childAge: ['<1'] }))
+    for (let round = 0; round < 2; round++) {
+      hostedPage().disappear()
+      hostedPage().appear()
+      hostedPage().receive('notifyPop', undefined)
+      await settled()
+    }
+    expect(polls.slice(8)).toMatchObject([{ body: { roomCount: 2, adult: 1, childrenAge: '0' } }])
+  })
+
+  it('of the promotions shows a refusal at once, and ends when no request gets through', async () => {
+    await open('hotelId=H1', alternateDetail)
+    await polls[0]!.answer({ code: 500 })
+    expect(screen.text()).toContain(NO_ROOMS)
+    await seconds(15)
+    await polls[7]!.fail()
+    expect(screen.find('.rate-wait').exists()).toBe(false)
+  })
+})
+
+describe('a verification', () => {
+  beforeEach(async () => {
+    await open()
+    await offer(polls[0]!)
+  })
+
+  it('that was left by the back key opens nothing, also while the next one waits', async () => {
+    await book('大床房')
+    await back()
+    await book('双床房')
+    await verifications[0]!.answer({ resultCode: 200, sessionId: 'left' })
+    expect(openedPages()).toEqual([])
+
+    await verifications[1]!.answer({ resultCode: 200, sessionId: 'wanted', firstPayRice: 100_000_000 })
+    expect(openedPages()).toEqual(['HotelBooking.html?otaCode=ean&firstPayRice=1&routineRice=0'])
+    expect([stored('hotelBooking').sessionId, stored('formData').roomName]).toEqual(['wanted', '双床房'])
+
+    await tap('预订')
+    expect(verifications.map(({ body }) => body.sessionId)).toEqual([undefined, undefined, 'wanted'])
+  })
+
+  it.each([
+    [201, '现在预订', 1],
+    [201, '稍后预订', 0],
+    [420, '稍后预订', 0],
+  ])('with the code %i and "%s" opens %i pages', async (resultCode, choice, pages) => {
+    await book('大床房')
+    await verifications[0]!.answer({ resultCode })
+    expect(screen.text().includes('现在预订')).toBe(resultCode === 201)
+    await tap(choice)
+    expect([openedPages().length, screen.text().includes('机票订单')]).toEqual([pages, false])
+  })
+
+  it('is not the end of the time-out, which holds the back key and runs once', async () => {
+    await book('大床房')
+    await verifications[0]!.fail()
+    await tap('我知道了')
+    await seconds(15 * 60)
+    await back()
+    expect(asked('mynavigator.pop')).toEqual([])
+
+    await tap('刷新')
+    await seconds(15 * 60)
+    await back()
+    expect(asked('mynavigator.pop')).toHaveLength(1)
+  })
+})

@@ -33,8 +33,20 @@ async function book(frame: Frame, name: string) {
 
 it('leads from the list to the rates, and the list keeps the dates and rooms that were chosen there', async () => {
   const city = { code: cityId, name: '三亚', international: false }
-  const search = { city, checkInDate, checkOutDate, room: 1, adult: 2, child: 0, childAge: [], poiData: { keyword: '' } }
-  const phone = await openPhone({ page: 'hotel/hotelResult', storage: { 'host:HOTEL_SEARCH_DATA': search, formData: search } })
+  const search = {
+    city,
+    checkInDate,
+    checkOutDate,
+    room: 1,
+    adult: 2,
+    child: 0,
+    childAge: [],
+    poiData: { keyword: '' },
+  }
+  const phone = await openPhone({
+    page: 'hotel/hotelResult',
+    storage: { 'host:HOTEL_SEARCH_DATA': search, formData: search },
+  })
   const list = await phone.shows('views/HotelResult')
   await list.locator('article').first().click()
   const frame = await withRates(phone)
@@ -45,14 +57,17 @@ it('leads from the list to the rates, and the list keeps the dates and rooms tha
   await frame.getByRole('tab', { name: 'ctrip' }).click()
   await frame.getByText('查看已售完的房型').click()
   await room(frame, '花园大床房').waitFor()
-  await tapButton(frame, '双床')
+  await button(frame, '双床').first().click()
   await room(frame, '标准双床房').waitFor()
   expect(await room(frame, '标准大床房').count()).toBe(0)
   await button(frame, '双床').last().click()
   await withRates(phone)
 
   const later = sampleStay({ hotelId: address.get('hotelId')!, daysAhead: 20, nights: 3 }).request
-  await phone.answer('pageModule', 'openPage', { checkInDate: later.checkInDate, checkOutDate: later.checkOutDate })
+  await phone.answer('pageModule', 'openPage', {
+    checkInDate: later.checkInDate,
+    checkOutDate: later.checkOutDate,
+  })
   await tapText(frame, '共2晚')
   await sees(frame, '共3晚')
   await frame.getByText('每间2成人').click()
@@ -62,9 +77,14 @@ it('leads from the list to the rates, and the list keeps the dates and rooms tha
   await sees(frame, '最大入住3人 | 大床或双床')
   await sees(frame, '每间3成人')
 
-  const asked = phone.page.waitForRequest((sent) => sent.url().endsWith('referPrice') && sent.postDataJSON().adult === 3)
+  const asked = phone.page.waitForRequest(
+    (sent) => sent.url().endsWith('referPrice') && sent.postDataJSON().adult === 3,
+  )
   await phone.back()
-  expect((await asked).postDataJSON()).toMatchObject({ checkInDate: later.checkInDate, checkOutDate: later.checkOutDate })
+  expect((await asked).postDataJSON()).toMatchObject({
+    checkInDate: later.checkInDate,
+    checkOutDate: later.checkOutDate,
+  })
 })
 
 it('offers the filters that leave no room for removal', async () => {
@@ -84,7 +104,11 @@ it('offers the filters that leave no room for removal', async () => {
   await room(frame, '标准大床房').click()
   await sees(frame, '限时免费取消')
   expect(await frame.getByText('不可取消').count()).toBe(0)
-  expect(await phone.stored('rateplanfilter')).toMatchObject({ price: null, cancelable: true, isChange: false })
+  expect(await phone.stored('rateplanfilter')).toMatchObject({
+    price: null,
+    cancelable: true,
+    isChange: false,
+  })
 })
 
 it('opens the pictures, the texts, the questions and the direction card of this hotel', async () => {
@@ -130,7 +154,10 @@ it('keeps a favourite for the next visit, and calls the hotel after a question',
   await (await withRates(phone)).getByRole('button', { name: '收藏', pressed: true }).waitFor()
 })
 
-const promotion = { hotelId, bookingInfo: { city: cityId, cityName: '三亚', checkIn: checkInDate, checkOut: checkOutDate } }
+const promotion = {
+  hotelId,
+  bookingInfo: { city: cityId, cityName: '三亚', checkIn: checkInDate, checkOut: checkOutDate },
+}
 
 it.each([
   { page: 'hotel/hotelResultDetail', query: link },

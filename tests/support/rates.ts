@@ -7,7 +7,12 @@ export function supplier(prices: Record<string, number[]>, soldOut: string[] = [
   for (const [roomName, list] of Object.entries(prices)) {
     const price = { nightlyRateWithoutTax: list[0], soldOut: soldOut.includes(roomName) }
     groups[roomName] = { roomName, nightlyRate: list[0], ...price }
-    rooms[roomName] = list.map((each) => ({ ...price, nightlyRateWithoutTax: each, rateCode: `R${each}`, otaCode: 'ean' }))
+    rooms[roomName] = list.map((each) => ({
+      ...price,
+      nightlyRateWithoutTax: each,
+      rateCode: `R${each}`,
+      otaCode: 'ean',
+    }))
   }
   return { rooms, groups }
 }

@@ -30,7 +30,12 @@ describe('the list of suppliers', () => {
 
     const zyvra = supplier({ loft: [0], garden: [100], twin: [400], queen: [300] }, ['loft', 'garden'])
     const [next] = separateRateplan({ zyvra }, memory, rules)
-    expect(next!.rooms.map(({ name, currentIndex }) => `${name} ${currentIndex}`)).toEqual(['queen 0', 'twin 5', 'garden 0', 'loft 0'])
+    expect(next!.rooms.map(({ name, currentIndex }) => `${name} ${currentIndex}`)).toEqual([
+      'queen 0',
+      'twin 5',
+      'garden 0',
+      'loft 0',
+    ])
   })
 })
 
@@ -59,7 +64,11 @@ describe('cancellation', () => {
   })
 
   it('tells every charge, and which of them is the whole price of all rooms', () => {
-    const { text } = summary('2031-05-01T10:00', [from('2031-05-09', 120.8), { date: '2031-05-10', charge: 250 }], 2)
+    const { text } = summary(
+      '2031-05-01T10:00',
+      [from('2031-05-09', 120.8), { date: '2031-05-10', charge: 250 }],
+      2,
+    )
     expect(text.split('\n')).toEqual([
       '在北京时间2031年05月09日 18:00:00前可免费取消。',
       '在北京时间2031年05月09日 18:00:00后取消，每间房将收取人民币120元作为取消费用。',

@@ -16,7 +16,10 @@ const list = (rateplans: RatePlans) =>
   mount(Rateplan, { props: { ratePlanList: blocks(rateplans) }, global: { plugins: [createPinia()] } })
 
 const tap = (wrapper: VueWrapper, text: string) =>
-  wrapper.findAll('button').find((button) => button.text().includes(text))!.trigger('click')
+  wrapper
+    .findAll('button')
+    .find((button) => button.text().includes(text))!
+    .trigger('click')
 
 it('shows the rates of a room five at a time, and five again when it is opened anew', async () => {
   const wrapper = list({ zyvra: supplier({ 大床房: Array.from({ length: 12 }, (_, index) => 300 + index) }) })
@@ -47,13 +50,29 @@ it('falls back to the first supplier when the chosen one has gone', async () => 
 })
 
 it.each([
-  [{ otaCode: 'ean', specialOfferLabel: 'FLIGHTS-X', breakfastType: 0, nightlyTax: 0 }, '不可取消机票专享价预订'],
-  [{ otaCode: 'dida', rateName: '特惠', breakfastType: '0', cashback: 9.5, soldOut: true }, '不可取消不含早餐特惠特卖返¥9.5售完'],
   [
-    { nightlyRateWithoutTax: 12345.67, rawNightlyRateWithoutTax: 13000.9, discountValue: 80, nightlyTax: 12.9, cancellation: { cancelDates: [{ date: '2031-05-09' }] } },
+    { otaCode: 'ean', specialOfferLabel: 'FLIGHTS-X', breakfastType: 0, nightlyTax: 0 },
+    '不可取消机票专享价预订',
+  ],
+  [
+    { otaCode: 'dida', rateName: '特惠', breakfastType: '0', cashback: 9.5, soldOut: true },
+    '不可取消不含早餐特惠特卖返¥9.5售完',
+  ],
+  [
+    {
+      nightlyRateWithoutTax: 12345.67,
+      rawNightlyRateWithoutTax: 13000.9,
+      discountValue: 80,
+      nightlyTax: 12.9,
+      cancellation: { cancelDates: [{ date: '2031-05-09' }] },
+    },
     '2031年05月09日23:59:59前免费取消¥1300012,345券减80另付税/费12预订',
   ],
 ])('the card of %j', (item, text) => {
   const glyphsAndBlanks = /[\s\p{Private_Use}]/gu
-  expect(mount(RateplanCell, { props: { item, roomName: '大床房' } }).text().replace(glyphsAndBlanks, '')).toBe(text)
+  expect(
+    mount(RateplanCell, { props: { item, roomName: '大床房' } })
+      .text()
+      .replace(glyphsAndBlanks, ''),
+  ).toBe(text)
 })

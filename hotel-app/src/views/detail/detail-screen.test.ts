@@ -25,7 +25,11 @@ interface Question {
 }
 
 const NO_ROOMS = '没有空房了'
-const LAST_SEARCH = { checkInDate: '2031-05-10', checkOutDate: '2031-05-11', status: { id: 'H1', price: 350 } }
+const LAST_SEARCH = {
+  checkInDate: '2031-05-10',
+  checkOutDate: '2031-05-11',
+  status: { id: 'H1', price: 350 },
+}
 const ROOMS = { zyvra: supplier({ 大床房: [300.9], 双床房: [400] }) }
 
 let screen: VueWrapper
@@ -44,7 +48,9 @@ const offer = (poll: Question, rateplans: object = ROOMS) =>
   poll.answer({ code: 200, request: poll.body, data: { rateplans } })
 
 async function tap(text: string) {
-  const button = screen.findAll('button').findLast((one) => (one.attributes('aria-label') ?? one.text()).includes(text))
+  const button = screen
+    .findAll('button')
+    .findLast((one) => (one.attributes('aria-label') ?? one.text()).includes(text))
   await button!.trigger('click')
   await settled()
 }
@@ -76,7 +82,11 @@ beforeEach(() => {
   statistics = []
   vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
     if (url.includes('/detail?')) return Promise.resolve(Response.json(facts))
-    const questions = url.endsWith('ratePlan') ? polls : url.endsWith('priceVerification') ? verifications : statistics
+    const questions = url.endsWith('ratePlan')
+      ? polls
+      : url.endsWith('priceVerification')
+        ? verifications
+        : statistics
     return new Promise((resolve, reject) => {
       questions.push({
         body: JSON.parse(body),
@@ -103,13 +113,19 @@ describe('the start', () => {
   })
 
   it('takes the stay of a link, learns from the facts that it is abroad, and shares the same', async () => {
-    facts = { code: 200, data: { hotelID: 'a&b', nameEng: 'Egret', international: true, noticesZh: ['请早到'] } }
-    await open('hotelId=a%26b&cityId=123&international=true&checkin=2031-07-01&checkout=2031-07-03&an=3&cn=2&ca=0-5')
+    facts = {
+      code: 200,
+      data: { hotelID: 'a&b', nameEng: 'Egret', international: true, noticesZh: ['请早到'] },
+    }
+    await open(
+      'hotelId=a%26b&cityId=123&international=true&checkin=2031-07-01&checkout=2031-07-03&an=3&cn=2&ca=0-5',
+    )
     expect(polls[0]!.body).toMatchObject({ hotelId: 'a&b', roomCount: 1, adult: 3, childrenAge: '0,5' })
     expect(stored('hotelInstruction')).toBe('请早到')
 
     await tap('分享')
-    const link = '/?#/hotel/detail?cityId=123&international=true&hotelId=a%26b&checkin=2031-07-01&checkout=2031-07-03&rn=1&an=3&cn=2&ca=0-5'
+    const link =
+      '/?#/hotel/detail?cityId=123&international=true&hotelId=a%26b&checkin=2031-07-01&checkout=2031-07-03&rn=1&an=3&cn=2&ca=0-5'
     expect(asked('nativeModule.openShare')).toEqual([[2, location.origin + link, 'Egret', '', '']])
   })
 
@@ -119,7 +135,10 @@ describe('the start', () => {
     ['B', ['H1']],
   ])('adds the visit of "%s" to the history of A', async (guid, hotels) => {
     host['memberModule.isLogin'] = { guid }
-    localStorage.setItem('historical', JSON.stringify(['H0', 'H1'].map((hotelID) => ({ hotel: { hotelID }, guid: 'A' }))))
+    localStorage.setItem(
+      'historical',
+      JSON.stringify(['H0', 'H1'].map((hotelID) => ({ hotel: { hotelID }, guid: 'A' }))),
+    )
     await open()
     await seconds(1)
     delete host['memberModule.isLogin']
@@ -128,7 +147,10 @@ describe('the start', () => {
 
   it.each([
     ['hotelId=H2&checkin=2031-07-01&checkout=2031-07-03', { hotelId: 'H2', checkInDate: '2031-05-10' }],
-    ['hotelId=H2&cityId=1&checkin=2031-07-01&checkout=2031-07-03&rn=2', { checkInDate: '2031-07-01', roomCount: 2 }],
+    [
+      'hotelId=H2&cityId=1&checkin=2031-07-01&checkout=2031-07-03&rn=2',
+      { checkInDate: '2031-07-01', roomCount: 2 },
+    ],
     ['hotelId={"keywordId":"H3","code":"1","city":"三亚"}', { hotelId: 'H3' }],
     ['value=nonsense&hotelId=H4', { hotelId: 'H4' }],
   ])('of the promotions by %s stores no search', async (query, request) => {
@@ -178,7 +200,10 @@ describe('a poll', () => {
   it('starts once for a return with other rooms, and not for a return without', async () => {
     await open()
     await seconds(15)
-    localStorage.setItem('roomData', JSON.stringify({ isChange: true, room: 2, adult: 1, child: 1, childAge: ['<1'] }))
+    localStorage.setItem(
+      'roomData',
+      JSON.stringify({ isChange: true, room: 2, adult: 1, child: 1, childAge: ['<1'] }),
+    )
     for (let round = 0; round < 2; round++) {
       hostedPage().disappear()
       hostedPage().appear()

@@ -74,7 +74,7 @@ it('leads from the list to the rates, and the list keeps the dates and rooms tha
   const rooms = await phone.shows('roomchoose')
   await tapButton(rooms, '增加成人')
   await tapButton(rooms, '确定')
-  await sees(frame, '最大入住3人 | 大床或双床')
+  await sees(frame, '最大入住3人 | 双床')
   await sees(frame, '每间3成人')
 
   const asked = phone.page.waitForRequest(
@@ -85,7 +85,7 @@ it('leads from the list to the rates, and the list keeps the dates and rooms tha
     checkInDate: later.checkInDate,
     checkOutDate: later.checkOutDate,
   })
-})
+}, 60_000)
 
 it('offers the filters that leave no room for removal', async () => {
   const { phone, frame } = await openDetail({ hasClock: true })

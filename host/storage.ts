@@ -21,6 +21,17 @@ const firstHotelSearch = () => ({
   xSell: false,
 })
 
+/** The hotel pages take the host's dates as they are, so a stay that has passed gives way to tomorrow's night. */
+export function renewHotelSearch() {
+  try {
+    const search = JSON.parse(hostStorage.get('HOTEL_SEARCH_DATA'))
+    if (search.checkInDate < inDays(0))
+      hostStorage.set('HOTEL_SEARCH_DATA', { ...search, checkInDate: inDays(1), checkOutDate: inDays(2) })
+  } catch {
+    // The pages put their own first search in the place of a damaged one.
+  }
+}
+
 export const hostStorage = {
   get(key: string): string {
     const text = localStorage.getItem(keyOf(key))

@@ -68,13 +68,28 @@ it('lists the orders of all four tabs page by page', async () => {
   await expect.poll(() => cardsOf(frame).count()).toBe(5)
 })
 
+it('turns from tab to tab under the finger, and opens no order on the way', async () => {
+  const { phone, frame } = await openHome()
+  const selected = () => frame.getByRole('tab', { selected: true }).innerText()
+  for (const [x, title] of [
+    [-160, '待支付'],
+    [160, '全部订单'],
+  ] as const) {
+    await cardsOf(frame).first().tap({ trial: true })
+    await swipe(phone.page, cardsOf(frame).first(), { x })
+    await expect.poll(selected).toBe(title)
+  }
+  expect(await phone.pages()).toEqual([HOME])
+})
+
 it('starts without a network and with an old token, and loads when the network returns', async () => {
   const { phone, member } = await openPhoneAsMember({ app: 'vumi', storage: { expires_in: 1 } })
   await phone.emit('networkStatusDidChange', { status: 'NONE' })
   await phone.start('member')
   const frame = await phone.shows(HOME)
   await phone.settled()
-  expect(await cardsOf(frame).count()).toBe(0)
+  await expect.poll(() => shownList(frame).innerText()).toBe(OFFLINE)
+  expect(await frame.getByText('当前没有订单').count()).toBe(0)
 
   await phone.emit('networkStatusDidChange', { status: 'WIFI' })
   await sees(frame, member.nickName)

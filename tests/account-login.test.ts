@@ -73,6 +73,40 @@ it('a visitor registers, and later changes, forgets and resets the password', as
   expect(JSON.stringify([traces, written])).not.toMatch(/secret-|code=1234/)
 }, 90_000)
 
+it('a password is reset by e-mail', async () => {
+  const { email } = await newMember()
+  const { phone, frame: login } = await openPage('memberLogin', { app: 'vumi' })
+  await typePassword(login, email, 'secret-by-mail')
+  await tapButton(login, '忘记密码')
+  const frame = await phone.shows('memberResetPwd')
+  await prove(frame, email, ['手机号码/电子邮箱', '验证码'])
+  await tapButton(frame, '下一步')
+  await fill(frame, '请设置8-16位新密码', 'secret-by-mail')
+  await tapButton(frame, '提交')
+  await showsOnly(phone, LOGIN)
+  await tapButton(login, '登录')
+  await showsOnly(phone, HOME)
+})
+
+it('a QQ account binds a number and sets its first password on the profile', async () => {
+  const { phone, frame: login } = await openPage('memberLogin', { app: 'vumi', platform: 'ios' })
+  const account = { loginStatus: 'LOGIN_SUCCESS', openid: randomUUID(), nickname: '企鹅' }
+  await phone.answer('nativeModule', 'qqLogin', JSON.stringify(account))
+  await tapButton(login, 'QQ')
+  const binding = await phone.shows('memberChangePhone')
+  await prove(binding, freeNumber())
+  await tapButton(binding, '确认')
+  await showsOnly(phone, HOME)
+
+  await tapButton(await phone.shows(HOME), '企鹅')
+  const profile = await phone.shows('memberProfile')
+  await profile.getByText('设置密码').tap()
+  const setting = await phone.shows('memberProfileSetPwd')
+  await fill(setting, '请设置8-16位密码', 'secret-first')
+  await tapButton(setting, '提交')
+  await sees(profile, '修改密码')
+})
+
 it('a double tap on the login closes one page', async () => {
   const member = await newMember()
   const { phone } = await openPage('memberAboutUs', { app: 'vumi' })

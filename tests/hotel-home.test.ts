@@ -118,6 +118,22 @@ it('keeps its rooms over an older record, and closes only the chooser on the bac
   expect(await phone.stored('roomData')).toMatchObject({ adult: 3 })
 })
 
+it('opens the city page on a double tap, and leaves it open', async () => {
+  const { phone, frame } = await openPage('hotel/hotel')
+  await button(frame, '广州').dblclick({ delay: 50 })
+  await phone.page.getByRole('button', { name: '北京' }).tap()
+  await button(frame, '北京').waitFor()
+})
+
+it('does not begin with a stay that has passed', async () => {
+  const past = { ...family, checkInDate: dateIn(-5), checkOutDate: dateIn(-2) }
+  const phone = await openPhone({ storage: { [HOST_FORM]: past } })
+  await phone.page.getByRole('button', { name: '酒店' }).tap()
+  await (await phone.shows('HotelIndex')).getByText('共1晚').waitFor()
+  const { checkInDate, city } = await hostForm(phone)
+  expect([checkInDate >= dateIn(0), city]).toEqual([true, family.city])
+})
+
 it('puts its own form back after the search of a banner', async () => {
   const { phone, frame } = await openPage('hotel/hotel', { storage: { [HOST_FORM]: family } })
   await frame.locator('.page-slider-page:not([inert]) .banner').first().click()

@@ -37,7 +37,11 @@ export const gifPath = (source: string) =>
 export function getQueryStringByName(name: string): string {
   const literalName = name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
   const [, value] = new RegExp(`[?&]${literalName}(?:=([^&#]*))?(?=[&#]|$)`).exec(pageAddress()) ?? []
-  const text = (value ?? '').replace(/\+/g, ' ')
+  return unescaped((value ?? '').replace(/\+/g, ' '))
+}
+
+/** A text without its percent-escapes; one with a lone "%" stays as it is. */
+export function unescaped(text: string) {
   try {
     return decodeURIComponent(text)
   } catch {

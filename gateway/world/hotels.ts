@@ -136,7 +136,7 @@ function identityOf(id: string, city: HotelCity, zone: HotelPlace, attempt: numb
   const key = `${id}/${attempt}`
   if (chance(key, 'is branded') < BRANDED_SHARE) {
     const brand = pick(brands, key, 'brand')
-    const name = `${brand.name}(${city.name}${zone.name}店)`
+    const name = `${brand.name}(${zone.name.startsWith(city.name) ? '' : city.name}${zone.name}店)`
     return { brand, star: brand.star, name, nameEn: `${brand.nameEn} ${city.nameEn} ${zone.nameEn}` }
   }
   const star = pick(OWN_STARS, key, 'star')

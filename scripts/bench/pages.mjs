@@ -47,8 +47,10 @@ export const pages = {
   flights: {},
   city: {},
   calendar: {},
+  member: {},
   memberEditPassengers: {},
   timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
+  'hotel/hotel': {},
   'hotel/hotelResult': {},
   timelineC: {
     query: { from: 'scriptFlightsIndex' },

@@ -1,5 +1,6 @@
 import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
+import { isIOS } from '@hotel/utils/instance'
 import { askHost } from '@toolkit/ask-host'
 import { computed, readonly, ref } from 'vue'
 
@@ -11,8 +12,6 @@ const NOTCHED_MODELS = ['iPhone X', 'Simulator']
 
 const model = ref<string>()
 const usableHeight = ref<number | ''>('')
-
-const isIOS = () => environment().platform === 'iOS'
 
 function heightOf(pixels: number) {
   const { platform, deviceWidth } = environment()

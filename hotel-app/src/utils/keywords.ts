@@ -1,5 +1,7 @@
 import type { KeywordRecord, Place } from '@hotel/services/hotel-data'
 
+export { unescaped } from '@toolkit/addresses'
+
 const SEPARATOR = '::'
 const HISTORY_LENGTH = 6
 
@@ -33,12 +35,3 @@ export const isBrandKeyword = (keyword: string) => keywordQualifier(keyword) ===
 /** Whether the keyword names this place or brand, in either language. */
 export const isNamedBy = (keyword: string, { name, nameEn }: Pick<Place, 'name' | 'nameEn'>) =>
   keyword !== '' && [name, nameEn].includes(keywordName(keyword))
-
-/** A text without its percent-escapes; one with a lone "%" stays as it is. */
-export function unescaped(text: string) {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}

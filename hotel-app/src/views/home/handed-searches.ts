@@ -7,6 +7,7 @@ import {
 } from '@hotel/services/hotel-data'
 import { isDateText } from '@hotel/utils/dateTool'
 import { emptyKeyword, joinKeyword } from '@hotel/utils/keywords'
+import { unescaped } from '@toolkit/addresses'
 
 /** A search that comes from outside. What it leaves out stays as it is in the form. */
 export interface HandedSearch extends Partial<Stay> {
@@ -35,16 +36,8 @@ function handedSearch(
   return isDateText(checkInDate) && isDateText(checkOutDate) ? { city, checkInDate, checkOutDate } : { city }
 }
 
-/** Whoever wrote the address, a browser has escaped at least the quotation marks in it. */
-function unescaped(text: string) {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
-
 export function readDeepLink(address: string): DeepLink | undefined {
+  // Whoever wrote the address, a browser has escaped at least the quotation marks in it.
   const link = readRecord(unescaped(address.split('=')[1] ?? ''))
   const booking = readRecord(link?.bookingInfo)
   if (!link || !booking) return undefined

@@ -1,6 +1,6 @@
 import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
-import { model } from '@flight/utils/modules/model'
+import { model } from '@toolkit/dialogs'
 import { useBackKey } from '@toolkit/back-key'
 import { useTimer } from '@toolkit/timers'
 

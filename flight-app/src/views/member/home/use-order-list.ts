@@ -2,7 +2,7 @@ import { useMemberLogin, type Login } from '@flight/components/member/use-member
 import { usePage } from '@flight/mixins'
 import type { OrderEntry, OrderListRequest } from '@flight/services/order/records'
 import { getOrderList } from '@flight/services/order/services'
-import { model } from '@flight/utils/modules/model'
+import { model } from '@toolkit/dialogs'
 import { recordsOf } from '@flight/utils/records'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTimer, useTimers } from '@toolkit/timers'
@@ -54,7 +54,8 @@ export function useOrderList(
     const answer = await unlessExpired(token, getOrderList(request))
     if (!answer) return undefined
     const total = Number(answer.totalRows) || 0
-    if (total && !Array.isArray(answer.result)) throw new Error('The order list has no orders.')
+    if (answer.totalRows !== 0 && !Array.isArray(answer.result))
+      throw new Error('The order list has no orders.')
     const rows = recordsOf(answer.result)
     return { rows, total, hasOlder: Boolean(answer.hasBeforeOneYear) }
   }
@@ -91,13 +92,14 @@ export function useOrderList(
           1,
         ),
       )
-    }
+    } else report('failed')
     isRefreshing.value = false
   }
 
   async function askFurther(page: number) {
     const login = await currentLogin()
-    return login && ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page, size: PAGE_SIZE })
+    if (!login) throw new Error('There is no token to ask with.')
+    return ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page, size: PAGE_SIZE })
   }
 
   async function loadMore() {

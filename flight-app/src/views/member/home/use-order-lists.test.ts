@@ -133,3 +133,16 @@ it.each([
     expect(numbers()).toEqual(upTo(5))
   },
 )
+
+it('keeps its rows and tells of a failure when an answer has no list, or there is no token', async () => {
+  intercept = () => ({ resultCode: 200 })
+  await orders.refreshAllOrderList(LOGIN)
+  expect([numbers(), orders.networkAccess]).toEqual([upTo(5), false])
+
+  store({ token: '' })
+  intercept = () => undefined
+  await orders.refunds.reload(LOGIN, false)
+  expect(orders.refunds.hasFailed).toBe(false)
+  await orders.refunds.loadMore()
+  expect([orders.refunds.rows.length, orders.refunds.hasFailed]).toEqual([5, true])
+})

@@ -47,11 +47,17 @@ export function useOrderLists() {
       hasAnswer.value = true
     })
 
+  /** A list that could not be asked for must not pass for an empty one. */
+  function markUnreached() {
+    networkAccess.value = false
+    hasAnswer.value = true
+  }
+
   async function beforeOrder() {
     if (!(await validNetwork(true))) return
     await takingOlder.run(async () => {
       const login = await currentLogin()
-      if (!login) return
+      if (!login) return all.report('failed')
       reqExcludeOlderThanOneYear = false
       // Enough pages to keep the rows that the member has scrolled past, and to reach the first older one.
       all.report(await all.reload(login, false, Math.floor(all.rows.length / PAGE_SIZE) + 1))
@@ -67,6 +73,7 @@ export function useOrderLists() {
     networkAccess,
     offersOlder,
     refreshAllOrderList,
+    markUnreached,
     beforeOrder,
   })
 }

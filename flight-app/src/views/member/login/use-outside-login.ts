@@ -6,7 +6,7 @@ import { validNetwork } from '@flight/services/common/network'
 import { thirdPartyLogin, type OutsideAccount } from '@flight/services/member/services'
 import { qqLogin, wxLogin } from '@flight/services/native/services'
 import UmengService from '@flight/services/umeng/service'
-import { model } from '@flight/utils/modules/model'
+import { model } from '@toolkit/dialogs'
 
 type Way = OutsideAccount['type']
 

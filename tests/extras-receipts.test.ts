@@ -153,6 +153,18 @@ describe('the receipts of an order', () => {
     await expect.poll(() => picksLeft(phone)).toEqual([])
   })
 
+  it.each([
+    [{}, '服务错误'],
+    [{ resultCode: 200, insuranceInvoiceMsgs: [null, { type: 'DELAY', name: '发票' }] }, '保险: 发票'],
+  ])('can be left after the answer %j', async (json, text) => {
+    const { phone, frame } = await openOrder(FLIGHTS, { orderId: '7', insuranceCodes: ['DELAY'] }, (page) =>
+      page.route('**/queryInvoice', (route) => route.fulfill({ json })),
+    )
+    await frame.getByText(text).waitFor()
+    await phone.back()
+    await isClosed(phone)
+  })
+
   it('of a hotel start without an old title and go by e-mail', async () => {
     const { phone, frame, picks, sent } = await openOrder(HOTELS, { orderId: 'H1', operator: 'app' })
     await tick(frame, '酒店')

@@ -137,6 +137,18 @@ describe('the cashback row', () => {
   })
 })
 
+it('the hotel gift says that it did not load, and tries again', async () => {
+  const DETAIL = '**/couponPacketDetail'
+  const query = asQuery({ activityId: 'FLY-AND-STAY', packageIds: ['STAY-60'] })
+  const { phone, frame } = await openSidePage('flightToHotelCoupon', query, {
+    prepare: (page) => page.route(DETAIL, (route) => route.fulfill({ json: {} })),
+  })
+  await button(frame, '重试').waitFor()
+  await phone.page.unroute(DETAIL)
+  await tapButton(frame, '重试')
+  await frame.getByText('支付即送').waitFor()
+})
+
 describe('the gift packages', () => {
   const lounge = (frame: Frame) => frame.getByRole('checkbox').first()
 
@@ -168,7 +180,7 @@ describe('the gift packages', () => {
           page.route('**/parcelDetail', (route) => route.fulfill({ json: answers[requests++] })),
       },
     )
-    for (const text of ['', '三张券\n90天有效', '三张券\n90天有效']) {
+    for (const text of ['服务错误', '三张券\n90天有效', '三张券\n90天有效']) {
       await button(frame, '说明').last().tap()
       await phone.settled()
       await expect.poll(() => frame.getByRole('dialog').locator('.content').innerText()).toBe(text)

@@ -190,6 +190,15 @@ describe('without prices', () => {
     await buy(frame).waitFor()
   })
 
+  it('a later answer without flights counts as an expired price', async () => {
+    const { phone, frame } = await openSummary({ hasClock: true })
+    await phone.page.route(PRICES, async (route) =>
+      route.fulfill({ json: { ...(await (await route.fetch()).json()), steps: [] } }),
+    )
+    await phone.pass(4000)
+    await frame.getByText('该航班价格已失效').waitFor()
+  })
+
   it.each(['BJS-SIN-BJS', 'BJS-HKG-SIN'])('a later failure leads to a new search for %s', async (route) => {
     const { phone, frame } = await openSummary({ hasClock: true, query: { fsk: sampleFare(route).fsk } })
     await failOnce(phone.page)

@@ -18,12 +18,21 @@ async function ask(path: string, body?: object) {
 const orderOf = (member: string, status: string) =>
   ordersOf(member).find((order) => order.status === status && order.insurance)!.comboOrderId
 
+it.each([
+  ['tailwind', 'Email'],
+  ['HU', 'Express'],
+])('offers the receipts of an order from %s by %s', async (supplier, transportType) => {
+  const order = ordersOf(guid).find((order) => order.status === 'SUCCESS' && order.supplier === supplier)!
+  expect(
+    await ask('/api-invoice-service/invoice/queryInvoice', { orderId: order.comboOrderId }),
+  ).toMatchObject({
+    supplierInvoiceMsg: { transportType },
+    insuranceInvoiceMsgs: expect.arrayContaining([expect.objectContaining({ name: '保险发票' })]),
+  })
+})
+
 it('issues receipts for ticketed orders of the member only', async () => {
   const orderId = orderOf(guid, 'SUCCESS')
-  expect(await ask('/api-invoice-service/invoice/queryInvoice', { orderId })).toMatchObject({
-    supplierInvoiceMsg: { transportType: 'Express' },
-    insuranceInvoiceMsgs: [{ name: '保险发票' }],
-  })
   const reopen = async (orderId: string) =>
     (await ask('/api-invoice-service/invoice/reopenInvoice', { orderId, invoiceChosen: ['FLIGHTS'] }))
       .resultCode

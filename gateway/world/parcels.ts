@@ -19,7 +19,7 @@ export function parcelsFor({ itineraries }: Trip, language: Language) {
       extra: `LOUNGE-${airport.code}-${index + 1}`,
       airport: airport.code,
       fuk,
-      title: say(`${airport.city.name.ZH}贵宾休息室`, `Lounge in ${airport.city.name.EN}`),
+      title: say(`${airport.city.name.ZH}贵宾休息室`, `Lounge, ${airport.code}`),
       condition: say('出发当日可用', 'On the day of your flight'),
       salePrice: LOUNGE_PRICE,
       originPrice: 200,
@@ -29,7 +29,7 @@ export function parcelsFor({ itineraries }: Trip, language: Language) {
     parcelId: COUPON_PARCEL,
     extra: '',
     title: say('酒店券礼包', 'Hotel coupons'),
-    condition: say('3张券，共150元', 'Three coupons, worth ¥150'),
+    condition: say('3张券，共150元', '3 coupons, worth ¥150'),
     salePrice: 9.9,
     originPrice: 150,
   }
@@ -44,13 +44,16 @@ export const couponParcelText = (language: Language) =>
   )
 
 /** `images` are paths below the gateway. */
-export function loungesAt({ code, name }: Airport, language: Language) {
+export function loungesAt({ code }: Airport, language: Language) {
   const say = inLanguage(language)
-  const gate = between(8, 46, 'lounge', code)
-  return [
-    {
-      loungeName: say(`${name.ZH}云端贵宾厅`, `Cloud Lounge, ${name.EN}`),
-      images: [1, 2, 3].map((number) => `static/lounge/${number}.jpg`),
+  const firstGate = between(8, 46, 'lounge', code)
+  const lounges = [
+    { loungeName: say('云端贵宾厅', 'Cloud Lounge'), gate: firstGate, pictures: [1, 2, 3] },
+    { loungeName: say('星海贵宾厅', 'Star Lounge'), gate: firstGate + 14, pictures: [3, 2] },
+  ]
+  return lounges.map(({ loungeName, gate, pictures }) => ({
+      loungeName,
+      images: pictures.map((number) => `static/lounge/${number}.jpg`),
       businessHour: '05:30-23:30',
       serviceTime: 3,
       childrenNote: say('儿童未满2周岁免费', 'Free for children under 2'),
@@ -61,6 +64,5 @@ export function loungesAt({ code, name }: Airport, language: Language) {
         say('请在前台出示二维码和登机牌。', 'Show your code and boarding pass at the desk.'),
         say('每张券限一人使用一次。', 'Each pass admits one person once.'),
       ],
-    },
-  ]
+  }))
 }

@@ -7,6 +7,7 @@ import {
   type ReimbursementVoucher,
   type VoucherType,
 } from '@flight/services/localstorage'
+import { recordsOf, textsOf } from '@flight/utils/records'
 
 /** What can be issued for a booking or an order, and the insurances that it has. */
 export type VoucherOffer = Partial<ReceiptOffer> & { selectedInsuranceCodes?: string[] }
@@ -79,7 +80,7 @@ export const fullAddress = ({ province, city, county, address }: Partial<Reimbur
   [province, city, county, address].join('')
 
 export const voucherTypes = (request: Parameters<Rule>[0]) =>
-  request?.pageState?.voucherTypeCheckBoxList ?? []
+  recordsOf(request?.pageState?.voucherTypeCheckBoxList)
 
 /** What the ticked types are called in `invoiceChosen`. */
 export const chosenKinds = (types: VoucherType[]) =>
@@ -122,7 +123,7 @@ export function getReimbursementVoucherPostAge(request: Parameters<Rule>[0], off
 
 /** The receipts of the insurances that the booking has, in the order of the offer. */
 export const insuranceReceipts = ({ insuranceInvoiceMsgs, selectedInsuranceCodes }: VoucherOffer) =>
-  (insuranceInvoiceMsgs ?? []).filter(({ type }) => selectedInsuranceCodes?.includes(type))
+  recordsOf(insuranceInvoiceMsgs).filter(({ type }) => textsOf(selectedInsuranceCodes).includes(type))
 
 /** The request with these types, and with the postage that they cost. */
 export function withTypes(request: ReimbursementVoucher, types: VoucherType[], offer: VoucherOffer) {

@@ -1,5 +1,6 @@
 import { i18n, t } from '@flight/plugins/i18n'
 import type { Coupon } from '@flight/services/booking/records'
+import { recordsOf } from '@flight/utils/records'
 import { format } from '@flight/utils/tools/dateTool'
 
 const rounded = (amount: number, decimals: number) =>
@@ -16,7 +17,7 @@ function scopeKey({ businessType, couponConstraints }: Partial<Coupon>) {
   if (businessType === 'HOTEL') return 'coupon_business_type_hotel'
   if (businessType !== 'FLIGHTS') return ''
   const territories =
-    couponConstraints?.findLast(({ constraintKey }) => constraintKey === 'TERRITORY_TYPE')
+    recordsOf(couponConstraints).findLast(({ constraintKey }) => constraintKey === 'TERRITORY_TYPE')
       ?.constraintValues ?? []
   if (territories.length === 2) return 'coupon_business_type_flight'
   if (territories.length !== 1) return ''

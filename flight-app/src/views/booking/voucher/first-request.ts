@@ -3,6 +3,7 @@ import {
   emptyVoucher,
   insuranceReceipts,
   voucherTypes,
+  withTypes,
   type VoucherOffer,
 } from '@flight/utils/service/voucher'
 
@@ -13,17 +14,26 @@ function insuranceItems(offer: VoucherOffer): VoucherType[] {
   return [{ selected: false, type: 'Insurance', name, value: receipts.map(({ type }) => type) }]
 }
 
+const flightItems = ({ supplierInvoiceMsg: supplier }: VoucherOffer): VoucherType[] =>
+  supplier ? [{ selected: false, type: 'Flight', name: supplier.name ?? '', value: supplier }] : []
+
+/** After a change of supplier the flight's receipt has another name and may cost another postage. */
+function withSupplier(request: ReimbursementVoucher, offer: VoucherOffer) {
+  const [current] = flightItems(offer)
+  const types = voucherTypes(request)
+  const stored = types.find(({ type }) => type === 'Flight')
+  if (!current || !stored || JSON.stringify(stored.value) === JSON.stringify(current.value)) return request
+  const renewed = types.map((item) => (item === stored ? { ...current, selected: item.selected } : item))
+  return withTypes(request, renewed, offer)
+}
+
 /** A request in which nothing is ticked yet. */
 export function newRequest(offer: VoucherOffer): ReimbursementVoucher {
-  const supplier = offer.supplierInvoiceMsg
-  const flightItems: VoucherType[] = supplier
-    ? [{ selected: false, type: 'Flight', name: supplier.name ?? '', value: supplier }]
-    : []
   return {
     ...emptyVoucher(),
     payType: 'CASH',
     pageState: {
-      voucherTypeCheckBoxList: [...flightItems, ...insuranceItems(offer)],
+      voucherTypeCheckBoxList: [...flightItems(offer), ...insuranceItems(offer)],
       postageRadioList: [{ selected: true, type: 'CASH', name: 'CASH', value: 0 }],
     },
   }
@@ -31,12 +41,11 @@ export function newRequest(offer: VoucherOffer): ReimbursementVoucher {
 
 /** The request that the booking already has, if any. An insurance receipt that it doesn't ask for follows the booking. */
 export function resumedRequest(stored: Partial<ReimbursementVoucher>, offer: VoucherOffer) {
-  const types = voucherTypes(stored)
-  if (!Array.isArray(stored.invoiceChosen) || !Array.isArray(types) || !types.length) return newRequest(offer)
-  const request = { ...emptyVoucher(), ...stored }
+  if (!Array.isArray(stored.invoiceChosen) || !voucherTypes(stored).length) return newRequest(offer)
+  const request = withSupplier({ ...emptyVoucher(), ...stored }, offer)
   if (stored.invoiceChosen.includes('INSURANCE')) return request
   const voucherTypeCheckBoxList = [
-    ...types.filter(({ type }) => type !== 'Insurance'),
+    ...voucherTypes(request).filter(({ type }) => type !== 'Insurance'),
     ...insuranceItems(offer),
   ]
   return { ...request, pageState: { ...request.pageState, voucherTypeCheckBoxList } }

@@ -124,3 +124,15 @@ it.each([
     delivery: [line],
   })
 })
+
+it("a request takes a new supplier's receipt and postage, and keeps its tick", () => {
+  const next = offerBy('Express')
+  next.supplierInvoiceMsg.name = '行程单'
+  expect(resumedRequest(asking('Flight', offerBy('Email')), next)).toMatchObject({
+    postFee: 20,
+    pageState: {
+      voucherTypeCheckBoxList: [{ name: '行程单', selected: true }, { type: 'Insurance' }],
+      postageRadioList: [{ value: 20 }],
+    },
+  })
+})

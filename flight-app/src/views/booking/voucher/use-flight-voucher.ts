@@ -22,7 +22,7 @@ import {
 import { computed, ref, shallowRef } from 'vue'
 import type { Sections } from './checks'
 import { newRequest, resumedRequest } from './first-request'
-import { askReceipts, ORDER_DETAIL, reissue, type HostOrder } from './order-receipts'
+import { askReceipts, ORDER_DETAIL, reissue, type HostOrder, type QueryPhase } from './order-receipts'
 import { pickedAddress, pickedTitle } from './picks'
 import { useVoucherDraft } from './use-voucher-draft'
 
@@ -39,7 +39,7 @@ export function useFlightVoucher() {
 
   const draft = useVoucherDraft([handedFields, pickedAddress, pickedTitle])
   const offer = shallowRef<VoucherOffer>(isForOrder ? {} : booking)
-  const isLoading = ref(isForOrder)
+  const phase = ref<QueryPhase>(isForOrder ? 'loading' : 'done')
 
   const sections = computed<Sections>(() => {
     const request = draft.request.value
@@ -68,7 +68,7 @@ export function useFlightVoucher() {
     const insured = insuranceReceipts({ ...receipts, selectedInsuranceCodes: insuranceCodes })
     offer.value = { ...receipts, selectedInsuranceCodes: insured.map(({ type }) => type) }
     draft.begin(newRequest(offer.value))
-    isLoading.value = false
+    phase.value = receipts ? 'done' : 'failed'
   }
 
   function submit() {
@@ -85,7 +85,7 @@ export function useFlightVoucher() {
     draft,
     offer,
     sections,
-    isLoading,
+    phase,
     contactEmail: isForOrder ? undefined : booking.prefillContact?.email,
     actions: { submit, discard: removeVoucherPicks },
   }

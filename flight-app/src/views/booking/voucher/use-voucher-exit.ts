@@ -1,6 +1,7 @@
-import { letSwipeBack } from '@flight/components/common/overlay'
 import { usePage } from '@flight/mixins'
 import { useBackKey } from '@toolkit/back-key'
+import { endTyping } from '@toolkit/field-text'
+import { letSwipeBack } from '@toolkit/overlay'
 import { useSheet } from '@toolkit/sheet'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimer } from '@toolkit/timers'
@@ -40,7 +41,7 @@ export function useVoucherExit(draft: VoucherDraft, sections: () => Sections, ac
 
   async function save() {
     if (isClosing.value) return
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+    endTyping()
     const request = draft.request.value
     markTimer.stop()
     isEmailMarked.value = Boolean(sections().email) && isWrongEmail(request.email)

@@ -5,6 +5,7 @@ import { getSummaryShow } from '@flight/services/flight/services'
 import GrowingIOService from '@flight/services/growingIO/service'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { tripCodes } from '@flight/utils/service/booking-road'
+import { giftQuery, isGiftOffered } from '@flight/utils/service/hotel-gift'
 import { computed, shallowRef } from 'vue'
 
 /** The hotel coupons that come with the flight. */
@@ -14,9 +15,8 @@ export function useHotelGift() {
 
   /** Empty where there is no gift. */
   const text = computed(() => {
-    const { resultCode, activityId, packageIds, price, twoMore } = gift.value
-    if (lang.value !== 'ZH' || currency.value !== 'CNY') return ''
-    if (resultCode !== 200 || !activityId || !packageIds?.length) return ''
+    if (!isGiftOffered(gift.value, lang.value, currency.value)) return ''
+    const { price, twoMore } = gift.value
     return t(`flightToHotelCoupon_description${twoMore ? 2 : 1}`, { price: price ?? '' })
   })
 
@@ -26,10 +26,8 @@ export function useHotelGift() {
   }
 
   function showCouponDetail() {
-    const { activityId, packageIds } = gift.value
     GrowingIOService.mobEventClick('summary_hotelcoupon')
-    const query = { packageIds: JSON.stringify(packageIds), activityId: JSON.stringify(activityId) }
-    router.push({ page: routerPage.flightToHotelCoupon, query })
+    router.push({ page: routerPage.flightToHotelCoupon, query: giftQuery(gift.value) })
     return true
   }
 

@@ -90,7 +90,7 @@ export function useOffers(route: SummaryRoute) {
   const getFlightPriceNew = async () =>
     getFlightPriceHandler(await getFlightPriceAsync().catch(() => undefined))
 
-  /** Tells whether there is an itinerary to show. */
+  /** Tells whether the gateway knows the fare. */
   async function load() {
     phase.value = 'loading'
     await Promise.all([getCurrency2(), learnMemberId()])
@@ -100,7 +100,7 @@ export function useOffers(route: SummaryRoute) {
       phase.value = 'failed'
       return false
     }
-    phase.value = summary.value?.stepList.length ? 'shown' : 'expired'
+    phase.value = summary.value ? 'shown' : 'expired'
     if (phase.value === 'shown') refreshes.start(getFlightPriceNew)
     return phase.value === 'shown'
   }

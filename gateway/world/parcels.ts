@@ -52,17 +52,17 @@ export function loungesAt({ code }: Airport, language: Language) {
     { loungeName: say('星海贵宾厅', 'Star Lounge'), gate: firstGate + 14, pictures: [3, 2] },
   ]
   return lounges.map(({ loungeName, gate, pictures }) => ({
-      loungeName,
-      images: pictures.map((number) => `static/lounge/${number}.jpg`),
-      businessHour: '05:30-23:30',
-      serviceTime: 3,
-      childrenNote: say('儿童未满2周岁免费', 'Free for children under 2'),
-      departType: say('国内及国际出发', 'Domestic and international departures'),
-      positionGuide: say(`过安检后，${gate}号登机口对面`, `After security, opposite gate ${gate}`),
-      effectiveDesc: say('航班起飞当日有效', 'Valid on the day of your flight'),
-      useRules: [
-        say('请在前台出示二维码和登机牌。', 'Show your code and boarding pass at the desk.'),
-        say('每张券限一人使用一次。', 'Each pass admits one person once.'),
-      ],
+    loungeName,
+    images: pictures.map((number) => `static/lounge/${number}.jpg`),
+    businessHour: '05:30-23:30',
+    serviceTime: 3,
+    childrenNote: say('儿童未满2周岁免费', 'Free for children under 2'),
+    departType: say('国内及国际出发', 'Domestic and international departures'),
+    positionGuide: say(`过安检后，${gate}号登机口对面`, `After security, opposite gate ${gate}`),
+    effectiveDesc: say('航班起飞当日有效', 'Valid on the day of your flight'),
+    useRules: [
+      say('请在前台出示二维码和登机牌。', 'Show your code and boarding pass at the desk.'),
+      say('每张券限一人使用一次。', 'Each pass admits one person once.'),
+    ],
   }))
 }

@@ -103,7 +103,7 @@ export const {
   set: setTempReimbursementVoucherInfo,
   get: getTempReimbursementVoucherInfo,
   remove: removeTempReimbursementVoucherInfo,
-} = storedRecord<ReimbursementVoucher>(storageName.TEMPREIMBURSEMENTVOUCHERINFO)
+} = storedRecord<ReimbursementVoucher>(storageName.TEMPREIMBURSEMENTVOUCHERINFO, isVoucher)
 
 export const {
   set: setTempSelectedAddress,

@@ -1,3 +1,4 @@
+import { isText, listOf, optional, recordWith } from '@toolkit/shapes'
 import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
 import { isCity, isPriceCalendar, isSearch } from '../flight/shapes'
@@ -81,6 +82,16 @@ export const {
   remove: removeSearchCondition,
   holds: holdsSearchCondition,
 } = condition
+
+const date = optional(isText)
+
+export type TripDates = Partial<Pick<SearchCondition, 'tripType' | 'depDate' | 'returnDate' | 'segments'>>
+
+/** The same record for pages that need only the kind of trip and its days. */
+export const { get: getTripDates } = storedRecord<TripDates>(
+  storageName.SEARCHCONDITION,
+  recordWith({ depDate: date, returnDate: date, segments: optional(listOf(recordWith({ date }))) }),
+)
 
 export const {
   set: setSearchHistory,

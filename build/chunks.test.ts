@@ -4,7 +4,7 @@ import { pathOf } from './chunks'
 import { pageSources } from './pages'
 
 let chunks: Rolldown.OutputChunk[]
-const builtPages = pageSources().filter(({ modules }) => modules)
+const pages = pageSources()
 
 beforeAll(async () => {
   vi.stubEnv('NODE_ENV', 'production')
@@ -30,7 +30,7 @@ const strays = (address: string, foreign: RegExp) =>
 it('lets no page load the other app or the host', () => {
   const foreign = (address: string) =>
     address.startsWith('/hotel-app/') ? /^(flight-app|host)\// : /^(hotel-app|host)\//
-  expect(builtPages.flatMap(({ address }) => strays(address, foreign(address)))).toEqual([])
+  expect(pages.flatMap(({ address }) => strays(address, foreign(address)))).toEqual([])
   expect(loadedBy('/flightsIndex.html')).toContain('flight-app/src/mixins/start.ts')
 })
 
@@ -40,5 +40,5 @@ it('lets the host load neither app, nor the life of a page', () => {
 
 it('leaves what one screen needs to that screen, and the map to the moment it shows', () => {
   expect(strays('/flights/webview.html', /flightTimeline|flightCalendar/)).toEqual([])
-  expect(builtPages.flatMap(({ address }) => strays(address, /node_modules\/leaflet\//))).toEqual([])
+  expect(pages.flatMap(({ address }) => strays(address, /node_modules\/leaflet\//))).toEqual([])
 })

@@ -24,27 +24,35 @@ function modulesOf(entry: string, graph: Graph) {
   return found
 }
 
-function usedByHalf(entries: string[], graph: Graph) {
+function usedBy(share: number, entries: string[], graph: Graph) {
   const counts = new Map<string, number>()
   for (const entry of entries)
     for (const id of modulesOf(entry, graph)) counts.set(id, (counts.get(id) ?? 0) + 1)
-  return [...counts].filter(([, count]) => count > 1 && count >= entries.length / 2).map(([id]) => id)
+  return [...counts].filter(([, count]) => count > 1 && count >= entries.length * share).map(([id]) => id)
 }
 
+/** Shares of an app's pages. Two steps keep the simplest pages small, and the largest ones in few files. */
+const MOST_PAGES = 2 / 3
+const MANY_PAGES = 1 / 7
+
 /**
- * What half the pages of an app use comes in one file for each owner, since dozens of small files take longer than
- * the page itself. All else goes to just the pages that use it.
+ * What most pages of an app use comes in one file for each owner, and what many use in a second one, since dozens of
+ * small files take longer than the page itself. All else goes to just the pages that use it.
  */
 export function chunksByOwner(entriesByApp: string[][], hostEntry: string): Rolldown.CodeSplittingOptions {
-  let common: Set<string> | undefined
-  let ofHost: Set<string> | undefined
+  let used: Record<'byMost' | 'byMany' | 'byHost', Set<string>> | undefined
 
   function name(id: string, graph: Graph) {
-    common ??= new Set(entriesByApp.flatMap((entries) => usedByHalf(entries, graph)))
-    ofHost ??= modulesOf(hostEntry, graph)
-    if (!common.has(id)) return undefined
+    const inAnyApp = (share: number) => new Set(entriesByApp.flatMap((pages) => usedBy(share, pages, graph)))
+    used ??= {
+      byMost: inAnyApp(MOST_PAGES),
+      byMany: inAnyApp(MANY_PAGES),
+      byHost: modulesOf(hostEntry, graph),
+    }
     // The host shares a few helpers with the pages, and must not run the whole engine for their sake.
-    return ofHost.has(id) ? 'libraries' : ownerOf(id)
+    if (used.byHost.has(id)) return used.byMost.has(id) ? 'libraries' : undefined
+    if (used.byMost.has(id)) return ownerOf(id)
+    return used.byMany.has(id) && ownerOf(id) ? `${ownerOf(id)}-more` : undefined
   }
 
   return { groups: [{ name, debugName: 'owners' }], includeDependenciesRecursively: false }

@@ -16,7 +16,7 @@ export interface PageBundle {
 }
 
 interface PageSource extends PageBundle {
-  /** The screen and the page start, or nothing while the screen is not built. */
+  /** The screen and the page start, or nothing for a page that `PAGES` leaves out. */
   modules?: { screen: string; start: string }
 }
 
@@ -32,12 +32,13 @@ export function pageSources(): PageSource[] {
     const source = (key: string, path: string, jsPath: string): PageSource => {
       const screen = `/${folder}/src/${jsPath}.vue`
       const start = `/${folder}/src/mixins/start.ts`
-      const isBuilt = existsSync(join(root, screen))
+      if (!existsSync(join(root, screen)))
+        throw new Error(`The page "${prefix}${key}" has no screen ${screen}`)
       return {
         key: prefix + key,
         path,
         address: `/${folder}/pages/${jsPath}.html`,
-        modules: isBuilt ? { screen, start } : undefined,
+        modules: { screen, start },
       }
     }
     return [

@@ -23,13 +23,11 @@ const PHONES: PhoneOptions[] = [
   { app: 'vumi', platform: 'web', lang: 'EN' },
 ]
 
-/** Opens every built page of an area on each kind of phone. */
+/** Opens every page of an area on each kind of phone. */
 export function sweep(area: Area) {
   const only = process.env.PAGES?.split(',')
   const keys = pageSources()
-    .filter(
-      ({ key, address, modules }) => modules && areaOf(address) === area && (!only || only.includes(key)),
-    )
+    .filter(({ key, address }) => areaOf(address) === area && (!only || only.includes(key)))
     .map(({ key }) => key)
 
   it.skipIf(!keys.length).each(PHONES)(

@@ -1,5 +1,4 @@
 import { i18n, t, tc } from '@flight/plugins/i18n'
-import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
 import { followHost, startHostValues } from './host-values'
 import '@toolkit/page.css'
@@ -17,7 +16,6 @@ export function startPage(screen: Component) {
   startHostValues()
   watchEffect(() => (document.documentElement.lang = i18n.locale === 'EN' ? 'en' : 'zh'))
   const app = createApp(screen)
-  app.use(createPinia())
   app.mixin({ beforeCreate: followHost })
   Object.assign(app.config.globalProperties, { $t: t, $tc: tc, $i18n: i18n })
   app.mount('#root')

@@ -1,4 +1,4 @@
-import { defineStore } from 'pinia'
+import { defineStore } from '@toolkit/store'
 import { toRefs } from 'vue'
 import { createActions } from './actions'
 import { createGetters } from './getters'

@@ -1,7 +1,6 @@
 import { dom } from '@engine/dom'
 import { t, tc } from '@hotel/plugins/i18n'
 import { getBaseUrl } from '@toolkit/addresses'
-import { createPinia } from 'pinia'
 import { createApp, type Component } from 'vue'
 import { askDevice } from './device'
 import '@toolkit/page.css'
@@ -11,7 +10,6 @@ export function startPage(screen: Component) {
   askDevice()
   dom.addRule('fontFace', { fontFamily: 'iconfont', src: `url('${getBaseUrl()}font/iconfont.ttf')` })
   const app = createApp(screen)
-  app.use(createPinia())
   Object.assign(app.config.globalProperties, { $t: t, $tc: tc })
   app.mount('#root')
 }

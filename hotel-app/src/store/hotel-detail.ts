@@ -7,7 +7,7 @@ import {
 } from '@hotel/services/hotel-data'
 import { nightsBetween } from '@hotel/utils/dateTool'
 import type { SupplierBlock } from '@hotel/utils/rate-shaping'
-import { defineStore } from 'pinia'
+import { defineStore } from '@toolkit/store'
 import { computed, ref, shallowRef } from 'vue'
 
 /** What a detail screen shares with its components. It lives as long as the page. */

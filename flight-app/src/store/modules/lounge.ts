@@ -1,5 +1,5 @@
 import { getLoungeInfo } from '@flight/services/lounge/services'
-import { defineStore } from 'pinia'
+import { defineStore } from '@toolkit/store'
 
 type OfferAnswer = Awaited<ReturnType<typeof getLoungeInfo>>
 

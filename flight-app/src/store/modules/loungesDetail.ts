@@ -1,6 +1,6 @@
 import { loungeDetail, loungeDetailList, type LoungePass } from '@flight/services/lounge/services'
 import type { AwardRecord, AwardsRequest } from '@flight/services/riceCarnival/services'
-import { defineStore } from 'pinia'
+import { defineStore } from '@toolkit/store'
 
 type ListAnswer = Awaited<ReturnType<typeof loungeDetailList>>
 type DetailAnswer = Awaited<ReturnType<typeof loungeDetail>>

@@ -1,6 +1,7 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { dateIn } from './support/dates'
+import { swipe } from './support/gestures'
 import { newMember } from './support/members'
 import { openPage, type PhoneOptions } from './support/phone'
 import { openResults } from './support/results'
@@ -182,6 +183,62 @@ it('the score and the star pick nothing, and the row itself stores both ways', a
       { departCityC: 'BJS', timelineC: true, selectedItem: { fuk: trip.inbound.fuk } },
       { departCityC: 'SIN', selectedItem: { fuk: trip.outbound.fuk, segments: [{}, { type: 'stop' }, {}] } },
     ])
+})
+
+it.each(['zyvra', 'vumi'])('a visitor of %s logs in from a star, and keeps it over a return', async (app) => {
+  const member = await newMember()
+  const { phone, frame } = await openPage('timelineC', {
+    app,
+    storage: { searchCondition: search({ tripType: 'RT', ...DAYS }), 'host:member': { guid: member.guid } },
+  })
+  const star = button(frame, '收藏').first()
+  await star.tap({ timeout: 20_000 })
+  await tapButton(frame, '立即登录')
+  if (app === 'zyvra') {
+    await phone.page.getByRole('button', { name: '登录 · Log in' }).tap()
+  } else {
+    await frame.getByPlaceholder('手机号码').fill(member.mobile)
+    await tapButton(frame, '获取验证码')
+    await frame.getByPlaceholder('短信验证码').fill('1234')
+    await tapButton(frame, '确认')
+  }
+  await expect.poll(() => phone.stored('guid')).toBe(member.guid)
+  await phone.settled()
+  await star.tap()
+  await button(frame, '已收藏').waitFor()
+
+  await rows(frame).first().locator('.pick').tap()
+  await phone.shows('summary')
+  const session = phone.page.waitForRequest('**/create-session')
+  await phone.back()
+  expect((await session).headers()['user-id']).toBe(member.guid)
+  await button(frame, '已收藏').waitFor()
+})
+
+it('a pull brings the rows up to date, and some more with them', async () => {
+  const trips = Array.from({ length: 40 }, (_, index) => combination(900 + index))
+  const { phone, frame, gateway } = await openList(({ pageSize }) =>
+    combinations(trips.slice(0, pageSize), { resultsCount: trips.length }),
+  )
+  await rows(frame).first().waitFor()
+  await swipe(phone.page, tab(frame, '最快速'), { y: 250 })
+  await expect.poll(() => rows(frame).count(), { timeout: 10_000 }).toBe(30)
+  expect(gateway.polls.at(-1)).toMatchObject({ pageNumber: 1, pageSize: 30 })
+  await frame.locator('.refresh.running').waitFor({ state: 'detached' })
+})
+
+it("a double tap on the banner opens the host's page once", async () => {
+  const { phone, frame } = await openList(() => combinations([combination(900)]))
+  await frame
+    .getByRole('button', { name: 'AI帮我选' })
+    .evaluate((banner: HTMLElement) => [banner.click(), banner.click()])
+  expect(await phone.calls('pageModule', 'openPage')).toHaveLength(1)
+})
+
+it('a stored search with gaps is searched all the same', async () => {
+  const searched = { returnDate: null, filters: [{ key: 'stops', values: null, voyage: 0 }] }
+  const { frame } = await openList(() => combinations([], { resultsCount: 1 }), { searched })
+  await button(frame, '重试').waitFor()
 })
 
 it('an expired session is renewed, and without a network the order stays', async () => {

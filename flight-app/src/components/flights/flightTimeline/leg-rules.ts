@@ -40,10 +40,11 @@ export function writeDates(query: SearchCondition, stepNum: number, dates: strin
 export const hasEntrance = ({ tripType, isDomesticCabinType }: SearchCondition, stepNum: number) =>
   tripType !== TripTypeEnum.MultiCity && !isDomesticCabinType && stepNum === 1
 
-/** The host's own searches can come without sorting, filters and paging. */
+/** The host's own searches can come without a day of return, sorting, filters and paging. */
 export function completeSearch(query: SearchCondition) {
+  query.returnDate ??= ''
   query.sorters ??= []
-  query.filters ??= []
+  query.filters = (query.filters ?? []).filter(({ values }) => Array.isArray(values))
   query.pageNumber ||= 1
   query.pageSize ||= FIRST_PAGE_SIZE
   return query

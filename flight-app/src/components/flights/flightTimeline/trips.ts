@@ -6,22 +6,27 @@ import {
   segmentAdapterNew,
   timelineCstepListAdapter,
 } from '@flight/utils/service/timeline_handle'
-import { isRecord, isText, listOf, optional, recordWith, soundEntries } from '@toolkit/shapes'
+import { isRecord, isText, listOf, optional, recordWith, soundEntries, type Shape } from '@toolkit/shapes'
 import type { ResultCombination, ResultFlight } from './state'
 
 /** A result that needs no further choice: a one-way flight, or both ways of a round trip. */
 export type Trip = ResultFlight | ResultCombination
 
-const isLeg = recordWith({ departTime: isText, segments: listOf(isRecord) })
-const hasSoundLabels = recordWith({ labels: optional(listOf(recordWith({ id: isText }))) })
+const someRecords: Shape = (list) => Array.isArray(list) && list.length > 0 && list.every(isRecord)
+
+const isLeg = recordWith({ departTime: isText, segments: someRecords })
+const isOffered = recordWith({
+  cheapestPrices: someRecords,
+  labels: optional(listOf(recordWith({ id: isText }))),
+})
 const hasBothWays = recordWith({ inbound: isLeg, outbound: isLeg })
 
 /** The results of an answer that a row can show, with the stops between their flights. */
 export const readFlights = (flights: Flight[] | null | undefined): ResultFlight[] =>
-  segmentAdapterNew(soundEntries(flights, (flight) => isLeg(flight) && hasSoundLabels(flight)))
+  segmentAdapterNew(soundEntries(flights, (flight) => isLeg(flight) && isOffered(flight)))
 
 export const readCombinations = (trips: FlightCombination[] | null | undefined): ResultCombination[] =>
-  segmentAdapterC(soundEntries(trips, (trip) => hasBothWays(trip) && hasSoundLabels(trip)))
+  segmentAdapterC(soundEntries(trips, (trip) => hasBothWays(trip) && isOffered(trip)))
 
 export const isCombination = (trip: Trip): trip is ResultCombination => 'inbound' in trip
 

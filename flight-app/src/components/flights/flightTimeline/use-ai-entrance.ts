@@ -1,5 +1,6 @@
 import type { ScrollEvent } from '@engine/elements/ScrollView.vue'
 import { hostModule } from '@engine/host-module'
+import { isPageVisible } from '@engine/page'
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import { usePage } from '@flight/mixins'
 import EventService from '@flight/services/event/service'
@@ -41,19 +42,14 @@ export function useAiEntrance(query: SearchCondition, session: { age(): number; 
     if (await validNetwork(true)) change()
   }
 
-  function openFromButton() {
-    EventService.mobEventClick('ai15_entrance1')
-    openAIHelper()
-  }
+  const openFromButton = () => openAIHelper(['ai15_entrance1'])
+  const openFromBanner = () =>
+    openAIHelper(['ai15_entrance2', String(aiEntrances.value ?? ''), 'entrance_top_click'])
 
-  function openFromBanner() {
-    EventService.mobEventClick('ai15_entrance2')
-    EventService.mobEventClick(String(aiEntrances.value ?? ''))
-    EventService.mobEventClick('entrance_top_click')
-    openAIHelper()
-  }
-
-  function openAIHelper() {
+  function openAIHelper(events: string[]) {
+    // A second tap can come while the host's page is on its way.
+    if (!isPageVisible()) return
+    for (const event of events) EventService.mobEventClick(event)
     const { sessionId = '', tripType, depDate, returnDate } = query
     const backDate = tripType === TripTypeEnum.RoundTrip ? returnDate : ''
     const durationTime = session.age()

@@ -89,11 +89,11 @@ export function useSearchSession(
     return Object.fromEntries(Object.entries(headers).filter(([, value]) => value))
   }
 
-  /** After the pause, calls back with the id of a new session. Newer wishes end this one. */
-  function openSession(pause: number, opened: (sessionId: string) => void) {
+  /** After the delay, calls back with the id of a new session. Newer wishes end this one. */
+  function openSession(delay: number, opened: (sessionId: string) => void) {
     clearSetTimeoutCache()
     const isNewest = creations.begin()
-    upcoming.start(pause, async () => {
+    upcoming.start(delay, async () => {
       isCreating.value = true
       const answer = await createSession(getCreateSessionRequest(query), headerData()).catch(() => undefined)
       if (!isNewest()) return
@@ -111,16 +111,16 @@ export function useSearchSession(
     endDatePicker()
   }
 
-  function search(pause: number) {
+  function search(delay: number) {
     clearTimeCheck()
     results.startOver()
     // Answers of the old session end here, and not only when the new one is there.
     query.sessionId = ''
-    openSession(pause, adopt)
+    openSession(delay, adopt)
   }
 
-  function searchPatiently(pause: number) {
-    search(pause)
+  function searchPatiently(delay: number) {
+    search(delay)
     const isDomestic = query.isDomesticCabinType === 1
     patience.start(1000 * PATIENCE_SECONDS[isDomestic ? 'domestic' : 'international'], () => {
       if (!pollsOutlastPatience) polls.stop()
@@ -181,6 +181,12 @@ export function useSearchSession(
     endDatePicker()
   }
 
+  /** People go on to another page. Their return takes the search up again. */
+  function pause() {
+    clearSetTimeoutCache()
+    clearTimeCheck()
+  }
+
   /** The host's date picker opens. It may cover the page, and what it answers starts a search of its own. */
   function datePicker() {
     pickerClosing.stop()
@@ -211,5 +217,6 @@ export function useSearchSession(
     datePickerClosed,
     clearSetTimeoutCache,
     clearTimeCheck,
+    pause,
   }
 }

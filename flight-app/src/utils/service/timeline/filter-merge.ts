@@ -1,5 +1,6 @@
 import type { CombinationResults, ResultStep, TimeWindowPrice } from '@flight/services/flight/records'
 import type { FilterOption, FilterOptions, Step } from '@flight/services/localstorage'
+import { recordsOf } from '@flight/utils/records'
 
 /** Each answer brings the lowest price of every choice, and the airlines and airports there are to choose from. */
 
@@ -19,7 +20,7 @@ function takePrices<Price extends Priced>(
   valueOf: (price: Price) => FilterOption['filter']['value'],
 ) {
   for (const { filter } of options) {
-    const price = prices?.findLast((candidate) => valueOf(candidate) === filter.value)
+    const price = recordsOf(prices).findLast((candidate) => valueOf(candidate) === filter.value)
     if (price) filter.lowestPrice = price.lowestPrice
   }
 }
@@ -32,14 +33,16 @@ export const compare = <Entry extends object>(
   entries: List<Entry>,
   key = 'code' as keyof Entry,
 ) =>
-  (entries ?? []).map((entry) => ({
+  recordsOf(entries).map((entry) => ({
     ...entry,
     isSelected: Boolean(current.findLast((known) => known[key] === entry[key])?.isSelected),
   }))
 
 /** Every flight arrives within one of the windows, so the cheapest of them is the cheapest of all. */
 function lowestOf(windows: List<TimeWindowPrice>) {
-  const prices = (windows ?? []).map(({ lowestPrice }) => lowestPrice).filter(Boolean)
+  const prices = recordsOf(windows)
+    .map(({ lowestPrice }) => lowestPrice)
+    .filter(Boolean)
   return prices.length ? Math.min(...prices) : 0
 }
 

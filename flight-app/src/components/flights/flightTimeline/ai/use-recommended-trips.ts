@@ -1,9 +1,8 @@
-import { hostModule } from '@engine/host-module'
-import { onViewAppear } from '@engine/page'
 import EventService from '@flight/services/event/service'
 import { asyncFavor } from '@flight/services/favorFlight/services'
 import { getFavorFlights, parseStored, type SearchCondition, type Step } from '@flight/services/localstorage'
 import { learnMemberId, memberId } from '../member-id'
+import { keepStatusBarColor } from '../on-shown'
 import type { Trip } from '../trips'
 import { useSearchFavourites } from '../use-favourites'
 import { useTripChoice } from '../use-trip-choice'
@@ -42,7 +41,7 @@ export function useRecommendedTrips(
 
   void learnMemberId().then(favourites.initFavor)
   useReturn({ appear: choice.hasPicked, notifyPop: hasBegun }, notifyPopHandle)
-  onViewAppear(() => hostModule('nativeModule').setStatusBarColor?.(true))
+  keepStatusBarColor()
 
   return { favourites, selectFlight, isPicked: choice.isPicked }
 }

@@ -6,7 +6,7 @@ export function prepareCombinations(query: SearchCondition) {
   query.voyage = 0
   // The step list may have left its limit on the way back.
   for (const filter of query.filters)
-    if (filter.key === 'stops' && String(filter.values?.[0]) === '0') filter.voyage = 0
+    if (filter.key === 'stops' && String(filter.values[0]) === '0') filter.voyage = 0
 
   const step = getStepListTimelineC(query)[0]!
   const [asked] = query.sorters

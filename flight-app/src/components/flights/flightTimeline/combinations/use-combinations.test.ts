@@ -61,18 +61,23 @@ const firstPrice = (list: Awaited<ReturnType<typeof open>>) => list.flightLists[
 
 describe('an answer', () => {
   const noLegs = { id: 'broken', cheapestPrices: [] } as unknown as ReturnType<typeof combination>
+  const unpriced = { ...combination(2), cheapestPrices: [] }
+  const gaps = { airlineInfo: [null], outArrTimeInfo: [null], planeSizes: 'none' }
 
   it.each([
-    ['with rows', combinations([combination(1)], { resultsCount: 5, filterCount: 2 }), 'listed', 3],
-    ['with a broken row', combinations([noLegs, combination(1)], { resultsCount: 1 }), 'listed', 1],
-    ['of a search that still runs', { resultCode: 200, resultsCount: 0 }, 'loading', 0],
-    ['whose rows are all filtered', combinations([], { resultsCount: 5, filterCount: 5 }), 'empty', 0],
-    ['for another way out', combinations([combination(1, { date: '2031-05-11' })]), 'loading', 0],
-    ['for another way back', combinations([combination(1, { returnDate: '2031-05-16' })]), 'loading', 0],
-  ])('%s', async (_, answer, phase, resultsCount) => {
+    ['with rows', combinations([combination(1)], { resultsCount: 5, filterCount: 2 }), 'listed', 3, 1],
+    ['with a broken row', combinations([noLegs, combination(1)], { resultsCount: 1 }), 'listed', 1, 1],
+    ['with a row without a price', combinations([combination(1), unpriced]), 'listed', 2, 1],
+    ['with gaps in its statistics', combinations([combination(1)], gaps), 'listed', 1, 1],
+    ['of a search that still runs', { resultCode: 200, resultsCount: 0 }, 'loading', 0, 0],
+    ['whose rows are all filtered', combinations([], { resultsCount: 5, filterCount: 5 }), 'empty', 0, 0],
+    ['for another way out', combinations([combination(1, { date: '2031-05-11' })]), 'loading', 0, 0],
+    ['for another way back', combinations([combination(1, { returnDate: '2031-05-16' })]), 'loading', 0, 0],
+  ])('%s', async (_, answer, phase, resultsCount, rows) => {
     const list = await open()
     await newest().answer(answer)
     expect(list).toMatchObject({ phase, resultsCount })
+    expect(list.flightLists).toHaveLength(rows)
   })
 
   it('that comes after the patience has run out still brings the list', async () => {
@@ -123,8 +128,7 @@ describe('the session', () => {
   ])('goes on after %i s away as %s, and is old %i s later', async (away, sessionId, secondsLeft) => {
     const list = await open()
     await newest().answer(page(100))
-    list.clearSetTimeoutCache()
-    list.clearTimeCheck()
+    list.pause()
     await seconds(away)
     hostedPage().receive('notifyPop', undefined)
     await seconds(0.3)

@@ -13,7 +13,7 @@ import { prepareCombinations } from './combination-search'
 const countOf = (value: unknown) => Number(value) || 0
 
 const leavesOn = ({ departTime }: { departTime: string }, day: string) =>
-  departTime.slice(0, 10).replaceAll('-', '') === day?.replaceAll('-', '')
+  departTime.slice(0, 10).replaceAll('-', '') === day.replaceAll('-', '')
 
 /** Searches for whole round trips. */
 export function useCombinations(condition: SearchCondition) {
@@ -41,7 +41,7 @@ export function useCombinations(condition: SearchCondition) {
     if (!resultCode && !answer.flights) throw answer
     const flightList = readCombinations(answer.flights).map((trip) => ({
       ...trip,
-      id: trip.id ?? tripKey(trip),
+      id: trip.id || tripKey(trip),
     }))
     const [first] = flightList
     if (!first && !countOf(resultsCount)) return { resultCode }

@@ -39,6 +39,14 @@ const hotelBookingRecords = {
   },
 }
 
+/** As the host's start screen stores it; without it the member's home gives way to the visitor's. */
+const lentLogin = {
+  guid: 'G-100001',
+  token: 'host-session-G-100001-1',
+  expires_in: Date.now() + 86_400_000,
+  memberLogined: 'true',
+}
+
 /**
  * The measured pages by their keys, each with what it needs to draw: a `query`, and records for the `storage`.
  * A function first has the app write them. The host's member is logged in.
@@ -47,7 +55,7 @@ export const pages = {
   flights: {},
   city: {},
   calendar: {},
-  member: {},
+  member: { storage: lentLogin },
   memberEditPassengers: {},
   timelineStepOne: { query: { from: 'scriptFlightsIndex' }, storage: { searchCondition } },
   'hotel/hotel': {},

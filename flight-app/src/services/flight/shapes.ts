@@ -44,6 +44,17 @@ const hasSearchFields = recordWith({
 export const isSearch: Shape = (search) =>
   isRecord(search) && hasSearchFields(search) && (search.tripType !== 'CT' || legs(search.segments))
 
+const place = optional(recordWith({ c: text, d: text }))
+
+export const isPartOfSearch = recordWith({
+  depCity: place,
+  arrCity: place,
+  depDate: text,
+  returnDate: text,
+  currency: text,
+  segments: optional(listOf(recordWith({ depCity: place, arrCity: place, date: text }))),
+})
+
 const legFields = {
   departCity: text,
   arrivalCity: text,

@@ -1,7 +1,6 @@
-import { isText, listOf, optional, recordWith } from '@toolkit/shapes'
 import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
-import { isCity, isPriceCalendar, isSearch } from '../flight/shapes'
+import { isCity, isPartOfSearch, isPriceCalendar, isSearch } from '../flight/shapes'
 import { storageName } from './keys'
 import { insertArrayStorageItem, storedList } from './list'
 import { storedRecord, type StoredText } from './record'
@@ -83,14 +82,10 @@ export const {
   holds: holdsSearchCondition,
 } = condition
 
-const date = optional(isText)
-
-export type TripDates = Partial<Pick<SearchCondition, 'tripType' | 'depDate' | 'returnDate' | 'segments'>>
-
-/** The same record for pages that need only the kind of trip and its days. */
-export const { get: getTripDates } = storedRecord<TripDates>(
+/** The same record for the booking's pages, which can do without any of its fields. */
+export const { get: getBookedSearch } = storedRecord<Partial<SearchCondition>>(
   storageName.SEARCHCONDITION,
-  recordWith({ depDate: date, returnDate: date, segments: optional(listOf(recordWith({ date }))) }),
+  isPartOfSearch,
 )
 
 export const {

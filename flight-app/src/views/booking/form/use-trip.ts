@@ -1,7 +1,7 @@
 import { onHostEvent } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import {
-  getSearchCondition,
+  getBookedSearch,
   getPickedSteps,
   getTimelineMode,
   parseStored,
@@ -49,7 +49,7 @@ export function useTrip() {
   })
 
   async function open() {
-    search.value = parseStored(await getSearchCondition()) || {}
+    search.value = parseStored(await getBookedSearch()) || {}
     currency.value = search.value.currency || currency.value
     timelineMode.value = timelineModeOf(search.value.tripType, parseStored(await getTimelineMode()), fromPage)
     steps.value = recordsOf(parseStored(await getPickedSteps()))

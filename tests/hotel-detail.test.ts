@@ -154,6 +154,20 @@ it('keeps a favourite for the next visit, and calls the hotel after a question',
   await (await withRates(phone)).getByRole('button', { name: '收藏', pressed: true }).waitFor()
 })
 
+it('copies the address after a long press', async () => {
+  const { phone, frame } = await openDetail()
+  await phone.page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  const address = frame.locator('.street-text p')
+  await address.hover()
+  await phone.page.mouse.down()
+  await button(frame, '复制').waitFor()
+  await phone.page.mouse.up()
+  await tapButton(frame, '复制')
+  await expect
+    .poll(() => frame.evaluate(() => navigator.clipboard.readText()))
+    .toBe(await address.innerText())
+})
+
 const promotion = {
   hotelId,
   bookingInfo: { city: cityId, cityName: '三亚', checkIn: checkInDate, checkOut: checkOutDate },

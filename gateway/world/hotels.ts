@@ -134,9 +134,10 @@ function picturesOf(id: string) {
 /** `attempt` counts the names that other hotels of the city have taken already. */
 function identityOf(id: string, city: HotelCity, zone: HotelPlace, attempt: number) {
   const key = `${id}/${attempt}`
+  const place = zone.name.startsWith(city.name) ? zone.name : city.name + zone.name
   if (chance(key, 'is branded') < BRANDED_SHARE) {
     const brand = pick(brands, key, 'brand')
-    const name = `${brand.name}(${zone.name.startsWith(city.name) ? '' : city.name}${zone.name}店)`
+    const name = `${brand.name}(${place}店)`
     return { brand, star: brand.star, name, nameEn: `${brand.nameEn} ${city.nameEn} ${zone.nameEn}` }
   }
   const star = pick(OWN_STARS, key, 'star')
@@ -144,7 +145,7 @@ function identityOf(id: string, city: HotelCity, zone: HotelPlace, attempt: numb
   const [kind, kindEn] = pick(star < 4 ? PLAIN_KINDS : FINE_KINDS, key, 'kind')
   return {
     star,
-    name: `${city.name}${zone.name}${word}${kind}`,
+    name: `${place}${word}${kind}`,
     nameEn: `${wordEn} ${kindEn} ${zone.nameEn}`,
   }
 }
@@ -239,6 +240,9 @@ export function stayPrice(hotel: Hotel, nights: number[]) {
 export const taxOn = (hotel: Hotel, price: number) =>
   hotel.city.isInternational ? Math.round(price * 0.12) : 0
 
-/** Now and then a hotel has no room left for a stay that begins on this day. */
+/**
+ * Now and then a hotel has no room left for a stay that begins on this day. A city's first hotel always has:
+ * the sample links lead there.
+ */
 export const isSoldOut = (hotel: Hotel, nights: number[]) =>
-  chance(hotel.id, 'is full', nights[0] ?? 0) < 0.04
+  hotel.id !== `${hotel.city.code}${FIRST_NUMBER}` && chance(hotel.id, 'is full', nights[0] ?? 0) < 0.04

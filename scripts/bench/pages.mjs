@@ -66,5 +66,8 @@ export const pages = {
   },
   booking: async (browser, address) => ({ storage: await offerRecords(browser, address, searchCondition) }),
   webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
+  'hotel/hotelResultDetail': {
+    query: { hotelId: '31571001', cityId: '3157', checkin: dateIn(7), checkout: dateIn(9) },
+  },
   'hotel/hotelBooking': { query: { otaCode: 'ean' }, storage: hotelBookingRecords },
 }

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import ScrollView from '@engine/elements/ScrollView.vue'
 import { hostedPage } from '@engine/testing'
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { createPinia } from 'pinia'
@@ -12,7 +13,7 @@ const { calls, host } = await vi.hoisted(async () => {
     'mynavigator.push': undefined,
     'mynavigator.pop': undefined,
     'nativeModule.openShare': undefined,
-    'pageModule.openPage': { checkInDate: '2031-06-01', checkOutDate: '2031-06-03' },
+    'pageModule.openPage': undefined,
   }
   return { host, calls: (await import('@engine/testing')).startHost(host) }
 })
@@ -37,11 +38,13 @@ let facts: object
 let polls: Question[]
 let verifications: Question[]
 let statistics: Question[]
+let favourites: Question[]
 
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000).then(flushPromises)
 const settled = () => seconds(0.1)
 const stored = (key: string) => JSON.parse(localStorage.getItem(key) ?? 'null')
 const asked = (method: string) => calls.filter(([name]) => name === method).map(([, ...values]) => values)
+const isWaiting = () => screen.find('.rate-wait').exists()
 const openedPages = () => asked('mynavigator.push').map(([address]) => String(address).replace(/.*\//, ''))
 
 const offer = (poll: Question, rateplans: object = ROOMS) =>
@@ -76,17 +79,17 @@ beforeEach(() => {
   localStorage.clear()
   calls.length = 0
   host['nativeModule.loadStorageData'] = LAST_SEARCH
+  host['pageModule.openPage'] = { checkInDate: '2031-06-01', checkOutDate: '2031-06-03' }
   facts = { code: 200, data: { hotelID: 'H1', nameChn: '白鹭酒店' } }
   polls = []
   verifications = []
   statistics = []
+  favourites = []
+  delete host['memberModule.isLogin']
   vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
     if (url.includes('/detail?')) return Promise.resolve(Response.json(facts))
-    const questions = url.endsWith('ratePlan')
-      ? polls
-      : url.endsWith('priceVerification')
-        ? verifications
-        : statistics
+    const byPath = { ratePlan: polls, priceVerification: verifications, favorites: favourites }
+    const questions = Object.entries(byPath).find(([path]) => url.includes(path))?.[1] ?? statistics
     return new Promise((resolve, reject) => {
       questions.push({
         body: JSON.parse(body),
@@ -141,7 +144,6 @@ describe('the start', () => {
     )
     await open()
     await seconds(1)
-    delete host['memberModule.isLogin']
     expect(stored('historical')).toMatchObject(hotels.map((hotelID) => ({ hotel: { hotelID } })))
   })
 
@@ -189,7 +191,8 @@ describe('a poll', () => {
     await seconds(15)
     await tap('共1晚')
     await offer(polls[5]!)
-    await polls[7]!.fail()
+    await polls[6]!.fail()
+    await offer(polls[7]!, {})
     expect(screen.text()).not.toMatch(/大床房|没有空房了/)
 
     await offer(polls[8]!)
@@ -213,13 +216,92 @@ describe('a poll', () => {
     expect(polls.slice(8)).toMatchObject([{ body: { roomCount: 2, adult: 1, childrenAge: '0' } }])
   })
 
-  it('of the promotions shows a refusal at once, and ends when no request gets through', async () => {
+  it('of the promotions shows a refusal at once, and the rooms that follow it', async () => {
     await open('hotelId=H1', alternateDetail)
     await polls[0]!.answer({ code: 500 })
-    expect(screen.text()).toContain(NO_ROOMS)
-    await seconds(15)
-    await polls[7]!.fail()
-    expect(screen.find('.rate-wait').exists()).toBe(false)
+    expect([screen.text().includes(NO_ROOMS), isWaiting()]).toEqual([true, true])
+    await seconds(2)
+    await offer(polls[1]!)
+    expect(screen.text()).toContain('大床房')
+  })
+
+  describe.each([
+    ['of a search', mainDetail],
+    ['of the promotions', alternateDetail],
+  ])('%s', (_, variant) => {
+    it.each<[string, (poll: Question) => Promise<unknown>]>([
+      ['lost', (poll) => poll.fail()],
+      ['a refusal', (poll) => poll.answer({ code: 500 })],
+      ['without data', (poll) => poll.answer({ code: 200 })],
+      ['for another stay', (poll) => offer({ ...poll, body: { ...poll.body, adult: '2' } })],
+    ])('stops waiting when its last answer is %s', async (_, end) => {
+      await open('hotelId=H1', variant)
+      await seconds(15)
+      await end(polls[7]!)
+      expect([screen.text().includes(NO_ROOMS), isWaiting()]).toEqual([true, false])
+    })
+  })
+
+  it('with a price for flyers explains it until the user has had enough', async () => {
+    const zyvra = supplier({ 大床房: [300] })
+    zyvra.rooms!['大床房']![0]!.specialOfferLabel = 'FLIGHTS-X'
+    await open()
+    await offer(polls[0]!, { zyvra })
+    await tap('详细说明')
+    await back()
+    expect([screen.text().includes('不再提示'), asked('mynavigator.pop')]).toEqual([false, []])
+
+    await tap('详细说明')
+    await tap('不再提示')
+    await seconds(2)
+    await offer(polls[1]!, { zyvra })
+    expect(screen.text()).not.toContain('详细说明')
+  })
+})
+
+it('fades the top bar in with the scrolling, and offers the way up beyond 500', async () => {
+  await open()
+  const looks = []
+  for (const y of [-50, -251, -500, -501, 0, -451]) {
+    screen.findComponent(ScrollView).vm.$emit('scroll', { contentOffset: { x: 0, y } })
+    await settled()
+    const opacities = ['.top-bar', '.back'].map((part) => screen.get<HTMLElement>(part).element.style.opacity)
+    looks.push(`${opacities.join(' ')} ${screen.find('.go-top').exists()}`)
+  }
+  expect(looks).toEqual([
+    '0 1 false',
+    '0.5 0 false',
+    '0.9 0.8 false',
+    '1 1 true',
+    '0 1 true',
+    '0.9 0.8 false',
+  ])
+})
+
+describe('the star', () => {
+  const isFilled = () => screen.get('[aria-label=收藏]').attributes('aria-pressed') === 'true'
+
+  it('has a visitor log in, and adds the hotel only with the next tap', async () => {
+    await open('hotelId=H1&price=350.8')
+    host['pageModule.openPage'] = { login: true }
+    host['memberModule.isLogin'] = { guid: 'A' }
+    await tap('收藏')
+    await favourites[0]!.answer({ resultCode: 200, favorite: false })
+    expect(favourites.map(({ body }) => body)).toEqual([{ userId: 'A', hotelId: 'H1' }])
+
+    await tap('收藏')
+    await favourites[1]!.answer({ resultCode: 601 })
+    expect(favourites[1]!.body).toMatchObject({ referPrice: 350, checkInDate: '2031-05-10' })
+    expect([isFilled(), screen.text().includes('最多只能收藏10家酒店')]).toEqual([false, true])
+  })
+
+  it('stays filled when the question of the start is answered after the hotel was added', async () => {
+    host['memberModule.isLogin'] = { guid: 'A' }
+    await open()
+    await tap('收藏')
+    await favourites[1]!.answer({ resultCode: 200 })
+    await favourites[0]!.answer({ resultCode: 200, favorite: false })
+    expect(isFilled()).toBe(true)
   })
 })
 

@@ -2,6 +2,7 @@ import { hotelData, readRecord } from '@hotel/services/hotel-data'
 import { useDetailStore } from '@hotel/store/hotel-detail'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
 import { askHost } from '@toolkit/ask-host'
+import { useNewest } from '@toolkit/newest'
 import { useToast } from '@toolkit/toast'
 import { computed, readonly, ref } from 'vue'
 
@@ -18,6 +19,7 @@ const ADD_ANSWERS: Record<number, ToastLines> = {
 export function useFavourite() {
   const store = useDetailStore()
   const { toast, showToast } = useToast()
+  const questions = useNewest()
   const guid = ref('')
   const favoriteCollection = ref(false)
   const secondLine = ref('')
@@ -32,8 +34,15 @@ export function useFavourite() {
   async function askMember() {
     guid.value = (await askHost('memberModule', 'isLogin'))?.guid || guid.value
     if (!guid.value) return
+    const isNewest = questions.begin()
     const answer = await hotelData.favoriteCollectionHotel(subject()).catch(() => undefined)
-    if (answer?.resultCode) favoriteCollection.value = Boolean(answer.favorite)
+    if (isNewest() && answer?.resultCode) favoriteCollection.value = Boolean(answer.favorite)
+  }
+
+  /** An answer that is still on its way tells how it was before. */
+  function mark(isFavourite: boolean) {
+    questions.drop()
+    favoriteCollection.value = isFavourite
   }
 
   async function logIn() {
@@ -52,14 +61,14 @@ export function useFavourite() {
     }
     const answer = await hotelData.addCollectionHotel(request).catch(() => undefined)
     if (!answer) return
-    if (answer.resultCode === 200) favoriteCollection.value = true
+    if (answer.resultCode === 200) mark(true)
     tell(ADD_ANSWERS[Number(answer.resultCode)] ?? ['收藏失败，请重试'])
   }
 
   async function removeCollection() {
     const answer = await hotelData.removeCollectionHotel(subject()).catch(() => undefined)
     if (!answer) return
-    if (answer.resultCode === 200) favoriteCollection.value = false
+    if (answer.resultCode === 200) mark(false)
     tell(answer.resultCode === 200 ? ['已取消收藏'] : TOO_FREQUENT)
   }
 

@@ -85,12 +85,21 @@ export function useRatePoll(variant: DetailVariant) {
       dataStatistics(request, data?.rateplans ?? {}, answer.code, index)
     }
 
-    if (answer?.code !== 200) return isCurrent() && fail(index, answer !== undefined)
-    if (!data?.rateplans || !checkRequest(answer.request, currentRequest())) return
+    const isLast = index === LAST_REQUEST && isCurrent()
+    if (answer?.code !== 200) {
+      if (isCurrent()) fail(index, answer !== undefined)
+    } else if (data?.rateplans && checkRequest(answer.request, currentRequest())) {
+      accept(data, data.rateplans, isLast)
+    }
+    // However useless the last answer is, the wait ends with it.
+    if (isLast && area.isRateLoading) showError()
+  }
+
+  function accept(data: RatePlanData, rateplans: RatePlans, isLast: boolean) {
     if (variant.storedNotes === 'check-in') keepCheckInNotes(data)
-    if (!variant.followsSearch) markAvailable(data.rateplans)
-    if (hasRoomGroups(data.rateplans, 'rooms')) showRates(data.rateplans)
-    else if (index === LAST_REQUEST && isCurrent()) endWithoutRooms()
+    if (!variant.followsSearch) markAvailable(rateplans)
+    if (hasRoomGroups(rateplans, 'rooms')) showRates(rateplans)
+    else if (isLast) endWithoutRooms()
   }
 
   function showError() {
@@ -98,9 +107,8 @@ export function useRatePoll(variant: DetailVariant) {
   }
 
   function fail(index: number, isRefusal: boolean) {
-    if (!variant.showsEarlyFailures) return index >= FIRST_DECISIVE_FAILURE && showError()
-    if (isRefusal) area.isRateError = true
-    else if (index === LAST_REQUEST && area.isRateLoading) showError()
+    if (variant.showsEarlyFailures) area.isRateError ||= isRefusal
+    else if (index >= FIRST_DECISIVE_FAILURE) showError()
   }
 
   function endWithoutRooms() {

@@ -140,6 +140,8 @@ it('a booked lounge leads to its passes, which are shared once at a time', async
   const { phone } = await openEntry('A booked lounge', { platform: 'ios', device: 'iPhone X' })
   const detail = await phone.shows('loungeDetail')
   await sees(detail, '2. 标准服务时间：3小时')
+  await detail.getByRole('tab', { name: '星海贵宾厅' }).tap()
+  await detail.getByRole('heading', { name: '星海贵宾厅' }).waitFor()
   await tapButton(detail, '查看休息室凭证')
   const pass = await phone.shows('loungePass')
   await turnCards(phone, pass, -150, '2/3')
@@ -148,6 +150,15 @@ it('a booked lounge leads to its passes, which are shared once at a time', async
   )
   await button(pass, '分享').evaluate((icon: HTMLElement) => [icon.click(), icon.click()])
   await expect.poll(() => phone.calls('nativeModule', 'openShareSummary')).toHaveLength(1)
+})
+
+it('the status bar can be read over a pass, and over the page that follows it', async () => {
+  const { phone } = await openEntry('A booked lounge', { platform: 'ios' })
+  await tapButton(await phone.shows('loungeDetail'), '查看休息室凭证')
+  await phone.shows('loungePass')
+  await phone.page.locator('.status-bar:not(.dark)').waitFor()
+  await phone.back()
+  await phone.page.locator('.status-bar.dark').waitFor()
 })
 
 it.each([

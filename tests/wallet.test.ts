@@ -40,6 +40,16 @@ it('the member home leads to the cashback, its statement and an order', async ()
   expect(await (await order).json()).toMatchObject({ resultCode: 200 })
 })
 
+it('the statement offers another try when it could not be loaded', async () => {
+  const { phone, member } = await openAsMember('')
+  await phone.page.route('**/listcash?*', (route) => route.fulfill({ json: {} }), { times: 1 })
+  await phone.start('cashbackDetail', { guid: member.guid })
+  const statement = await phone.shows('cashbackDetail')
+  await tapButton(statement, '重试')
+  await sees(statement, '返现支出 （订单抵扣）')
+  expect(await button(statement, '重试').count()).toBe(0)
+})
+
 it('a member without a phone is asked for one; an answer without a balance changes nothing', async () => {
   const { phone, member } = await openAsMember('', { lang: 'EN' })
   await phone.page.route(`**/${member.guid}/info`, (route) =>

@@ -1,4 +1,6 @@
-import { expect, it } from 'vitest'
+import { settings as flight } from '@flight/constants/settings'
+import { settings as hotel } from '@hotel/constants/settings'
+import { expect, inject, it } from 'vitest'
 import { openPhone } from './support/phone'
 
 const THIEF = `<body><script>
@@ -37,4 +39,24 @@ it.each([
   await frame.getByRole('button', { name: 'Share' }).click()
   expect(await phone.calls('nativeModule', 'openShare')).toHaveLength(times)
   expect(await frame.locator('html').getAttribute('lang')).toBe('en')
+})
+
+const addressesIn = (setting: string | object): string[] =>
+  typeof setting === 'string' ? [setting] : Object.values(setting).flatMap(addressesIn)
+
+it('every outside page of the settings has a sample page', async () => {
+  const addresses = addressesIn([
+    [flight.fareGuarantee, flight.bookingArticles, flight.appDownloads, flight.insuranceNotices],
+    Object.values(flight.servers).map(({ mobileSite }) => mobileSite),
+    Object.values(flight.webContent).map((site) => `${site}/terms/cashback-faq/ZH`),
+    ['jn', 'jw'].map((list) => `${flight.loungePartnerSite}/airport/${list}`),
+    `${flight.termsSite}/terms/lumai/privacy-policy/ZH`,
+    hotel.supplierTerms,
+    Object.values(hotel.servers).map(({ h5Host }) => `${h5Host}/`),
+    `${hotel.termsSite}/terms/cashback-faq/EN`,
+  ])
+  for (const address of new Set(addresses)) {
+    const response = await fetch(new URL(new URL(address).pathname, inject('address')))
+    expect.soft(await response.text(), address).toMatch(/<h1/)
+  }
 })

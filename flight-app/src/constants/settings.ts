@@ -18,7 +18,7 @@ const sampleServers: Servers = {
   gateway,
   front: gateway,
   share: `${gateway}/`,
-  mobileSite: `${origin}/`,
+  mobileSite: `${gateway}/sample-mobile-site/`,
 }
 
 /** Everything that differs between installations. All values stand for the sample gateway. */

@@ -11,7 +11,7 @@ const origin = globalThis.location?.origin ?? 'http://localhost'
 const gateway = `${origin}/gateway`
 
 const sampleServers: Servers = {
-  h5Host: origin,
+  h5Host: `${gateway}/sample-mobile-site`,
   baseUrl: `${gateway}/static/HYBRIDAPP/`,
   apiGatewayHost: gateway,
   newApiGatewayHost: gateway,

@@ -48,6 +48,14 @@ it.each([
   expect([lounges.current, lounges.totalSize]).toEqual([position, ids.length])
 })
 
+it('skips the gaps of a list', async () => {
+  const data = [null, { recordId: 'a' }] as AwardRecord[]
+  vi.mocked(loungeDetailList).mockResolvedValue({ resultCode: 200, totalSize: 1, data })
+  const lounges = useLoungesDetail()
+  await lounges.getLoungeList(request)
+  expect(lounges.loungeIds).toEqual([{ recordId: 'a' }])
+})
+
 it('keeps the passes that have come and shows the current one', async () => {
   const lounges = useLoungesDetail()
   expect([lounges.current, lounges.totalSize, lounges.status, lounges.statusDetail]).toEqual([1, 0, -1, -1])

@@ -1,5 +1,6 @@
 import { loungeDetail, loungeDetailList, type LoungePass } from '@flight/services/lounge/services'
 import type { AwardRecord, AwardsRequest } from '@flight/services/riceCarnival/services'
+import { recordsOf } from '@flight/utils/records'
 import { defineStore } from '@toolkit/store'
 
 type ListAnswer = Awaited<ReturnType<typeof loungeDetailList>>
@@ -61,10 +62,10 @@ export const useLoungesDetail = defineStore('loungesDetail', {
       this.currentKey = key
     },
 
-    loungeList({ resultCode = -1, totalSize = 0, data = [] }: ListAnswer) {
+    loungeList({ resultCode = -1, totalSize, data }: ListAnswer) {
       this.resultCode = resultCode
-      this.totalSize = totalSize
-      this.data = data
+      this.totalSize = Number(totalSize) || 0
+      this.data = recordsOf(data)
     },
 
     setDetail({ resultCode, data }: DetailAnswer) {
@@ -77,7 +78,7 @@ export const useLoungesDetail = defineStore('loungesDetail', {
       return loungeDetailList(request)
         .then((answer) => {
           if (!Array.isArray(answer.data)) return
-          const ids = answer.data.map(({ recordId }) => recordId)
+          const ids = recordsOf(answer.data).map(({ recordId }) => recordId)
           for (const recordId of neighbours(ids, this.currentKey)) void this.getloungeDetail({ recordId })
           this.loungeList(answer)
         })

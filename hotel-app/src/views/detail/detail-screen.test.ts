@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import ScrollView from '@engine/elements/ScrollView.vue'
 import { hostedPage } from '@engine/testing'
+import { h5Host } from '@hotel/constants/constants'
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
@@ -129,7 +130,7 @@ describe('the start', () => {
     await tap('分享')
     const link =
       '/?#/hotel/detail?cityId=123&international=true&hotelId=a%26b&checkin=2031-07-01&checkout=2031-07-03&rn=1&an=3&cn=2&ca=0-5'
-    expect(asked('nativeModule.openShare')).toEqual([[2, location.origin + link, 'Egret', '', '']])
+    expect(asked('nativeModule.openShare')).toEqual([[2, h5Host + link, 'Egret', '', '']])
   })
 
   it.each([

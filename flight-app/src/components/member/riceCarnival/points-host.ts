@@ -3,6 +3,8 @@ import { env } from '@flight/utils/env'
 
 export const darkenStatusBar = () => hostModule('nativeModule').setStatusBarColor?.(true)
 
+export const lightenStatusBar = () => hostModule('nativeModule').setStatusBarColor?.(false)
+
 export const backToPointsHome = () => hostModule('nativeModule').backToCarnivalMainPage?.()
 
 export const backToExchangeList = () =>

@@ -54,6 +54,13 @@ async function openList(form: object = {}, options: PhoneOptions = {}) {
   return reachList(phone, requests)
 }
 
+/** The analytics events by their ids, and by their attributes where they have any. */
+async function reported(phone: Phone) {
+  const methods = ['mobEventClick', 'mobEventLabelClick', 'mobEventMapClick']
+  const calls = await Promise.all(methods.map((method) => phone.calls('eventModule', method)))
+  return calls.flat().map((args) => args.join(' '))
+}
+
 async function chooseIn(list: Frame, sheet: string, ...taps: string[]) {
   await tapButton(list, sheet)
   for (const text of [...taps, '确定'])
@@ -74,6 +81,13 @@ it('leads from the home to a list that is paged to its end in a hurry, with ever
     .click()
   const { list } = await reachList(phone, [])
 
+  // The tip stands for two seconds only.
+  await list.evaluate(() =>
+    new MutationObserver(() => {
+      if (document.querySelector('.first-visit'))
+        document.body.dataset.tippedAt ??= String(document.querySelectorAll('article').length)
+    }).observe(document.body, { childList: true, subtree: true }),
+  )
   await vi.waitUntil(
     async () => {
       await phone.page.mouse.move(150, 500)
@@ -86,6 +100,7 @@ it('leads from the home to a list that is paged to its end in a hurry, with ever
   )
   const all = await names(list)
   expect([all.length, new Set(all).size]).toEqual([120, 120])
+  expect(await list.locator('body').getAttribute('data-tipped-at')).toBe('60')
 
   await tapButton(list, '回到顶部')
   await button(list, '回到顶部').waitFor({ state: 'detached' })
@@ -173,6 +188,7 @@ it('searches a hot zone, and takes the keyword that the keyword screen hands bac
   await listed()
   expect(requests.at(-1)!.keyword).toMatch(/^珠江新城::\d+::zone$/)
 
+  await phone.store(lastSearch({ city: SANYA }))
   await list.locator('.keyword').click()
   await (await phone.shows('HotelPOI')).getByText('珀悦酒店', { exact: true }).first().click()
   await pollUntil(
@@ -180,7 +196,10 @@ it('searches a hot zone, and takes the keyword that the keyword screen hands bac
     async () => (await names(list))[0]?.startsWith('珀悦酒店') && requests.at(-1)!.keyword.includes('brands'),
   )
   expect(requests.at(-1)).toMatchObject({ keyword: '珀悦酒店::brands', sort: { by: 'recommendation' } })
-  expect(await button(list, '全部区域').getAttribute('aria-pressed')).toBe('true')
+  expect(await phone.stored('host:HOTEL_SEARCH_DATA')).toMatchObject({ city: { name: '广州' } })
+  expect(await list.locator('.zone-chip[aria-pressed=true]').count()).toBe(0)
+  await tapButton(list, '全部区域')
+  await expect.poll(() => requests.at(-1)).toMatchObject({ keyword: '', searchType: 'all' })
 })
 
 it("searches once for the calendar's dates, and still takes the guests that another page stores", async () => {
@@ -276,6 +295,9 @@ it.each(['android', 'ios'])(
     expect(Number(after.topLeft.lat)).toBeGreaterThan(Number(after.bottomRight.lat))
     expect(await pins.count()).toBe(20)
 
+    await tapButton(list, '我的位置')
+    await list.locator('.map-user').waitFor()
+
     await phone.back()
     await rows(list).first().waitFor()
   },
@@ -308,4 +330,46 @@ it('survives hotels whose fields are texts or missing, in the list and on the ma
 
   await tapButton(list, '地图')
   await expect.poll(() => list.locator('.map-pin').allInnerTexts()).toEqual(['¥1249'])
+})
+
+it("takes the host's wish for flight customers' prices once, hands a banner to the host, and reports both", async () => {
+  const storage = { ...lastSearch({}), 'host:HOTEL_SEARCH_DATA_FILTER': { xSell: true } }
+  const { phone, list, requests } = await openList({}, { storage })
+  expect(requests.at(-1)!.limiter.xsell).toBe(true)
+  expect(await list.locator('.condition-bar .set').last().innerText()).toContain('筛选')
+  expect(await phone.stored('host:HOTEL_SEARCH_DATA_FILTER')).toEqual({ xSell: false })
+
+  await list.locator('.list-slider button').nth(1).click()
+  await expect
+    .poll(() => phone.calls('pageModule', 'showHotelRecommend'))
+    .toEqual([['广州', expect.stringContaining('"newLabels"'), 1]])
+  expect(await reported(phone)).toEqual([
+    'hotel_list_imp',
+    'APP_Hotel_list_hotregion_view',
+    'hotel_home_banner_click',
+    'hotel_detail_attribution 酒店列表',
+    'APP_Hotel_list_view cityname 广州',
+    'APP_Hotel_list_view isonternation false',
+  ])
+})
+
+it("marks the member's favourites anew at each return", async () => {
+  const { phone } = await openPhoneAsMember({
+    hasClock: true,
+    storage: lastSearch({ city: SANYA }),
+    page: 'hotel/hotelResult',
+  })
+  const { list } = await reachList(phone, [])
+  const stars = list.getByLabel('已收藏')
+  expect(await stars.count()).toBe(0)
+
+  await rows(list).first().click()
+  await phone.shows('HotelResultDetail')
+  const hotelId = Number(/hotelId=(\d+)/.exec((await phone.pages()).at(-1)!)![1])
+  await phone.page.route('**/query-summary', (route) =>
+    route.fulfill({ json: { resultCode: 200, hotelIds: [hotelId] } }),
+  )
+  await phone.back()
+  await rows(list).first().getByLabel('已收藏').waitFor()
+  expect(await stars.count()).toBe(1)
 })

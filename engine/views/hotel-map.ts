@@ -64,6 +64,7 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
   let pins: { hotelId: string; pin: HTMLElement; marker: L.Marker }[] = []
   let chosenId = ''
   let hasBeenPlaced = false
+  let lastCenter: MapRecord['center']
 
   function markChosen() {
     for (const { hotelId, pin, marker } of pins) {
@@ -96,7 +97,10 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
         zIndexOffset: -10_000,
       }).addTo(marks)
 
-    if (hotels.length && !location && hasBeenPlaced) return
+    // Neither new prices nor the hotels of the area on show take the map from where the user has moved it.
+    const staysInPlace = hotels.length && hasBeenPlaced && (!location || center === lastCenter)
+    lastCenter = center
+    if (staysInPlace) return
     const points = [...hotels, poi].filter(isPlaced).map(({ lat, lng }) => L.latLng(lat, lng))
     if (hotels.length)
       map.fitBounds(L.latLngBounds(points), { ...ROOM_FOR_PINS, maxZoom: STREET_ZOOM, animate: false })
@@ -108,7 +112,9 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
   function showUser(position: MapPoint) {
     if (!isPlaced(position)) return
     ownPosition.clearLayers()
-    markerAt(position, createMark('span', 'map-user'), { interactive: false }).addTo(ownPosition)
+    markerAt(position, createMark('span', 'map-user'), { interactive: false, zIndexOffset: 5000 }).addTo(
+      ownPosition,
+    )
     map.panTo(position)
   }
 

@@ -38,17 +38,22 @@ async function ask(conditions: object, trackingId = 'settled') {
   return (await response.json()) as { subCode?: string; total: number; data: Row[] }
 }
 
+async function askSixTimes(trackingId: string) {
+  const answers = []
+  while (answers.length < 6) answers.push(await ask({}, trackingId))
+  return answers
+}
+
 beforeAll(async () => {
   gateway = await startGateway()
-  await ask({})
-  await ask({})
+  await askSixTimes('settled')
 })
 afterAll(() => gateway.stop())
 
-it('a new search grows at its end only', async () => {
-  const answers = [await ask({}, 'new'), await ask({}, 'new'), await ask({}, 'new')]
-  expect(answers.map(({ total }) => total)).toEqual([12, 156, 260])
-  for (const { data } of answers) expect(data).toEqual(answers[2]!.data.slice(0, data.length))
+it('a new search grows over six requests, at its end, and after the third only on its last page', async () => {
+  const answers = await askSixTimes('new')
+  expect(answers.map(({ total }) => total)).toEqual([12, 145, 241, 248, 254, 260])
+  for (const { data } of answers) expect(data).toEqual(answers[5]!.data.slice(0, data.length))
 })
 
 it.each<[object, (row: Row) => unknown]>([

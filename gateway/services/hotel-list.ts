@@ -39,13 +39,18 @@ const USUAL_SUPPLIER = 'ean'
 const searches = createMemory<{ requests: number }>(REMEMBERED_SEARCHES)
 
 /**
- * The suppliers of a new stay answer one by one. Later hotels only join at the end, and all are there by the first
- * answer that a screen accepts: its total decides how far the list can be paged.
+ * The suppliers of a new stay answer one by one, over six requests, and later hotels only join at the end. A screen
+ * accepts the third answer and pages by its total, so those that come after it all belong to the last page.
  */
 function arrivedOf(count: number, { headers, body }: GatewayRequest<ListRequest>) {
   const key = [headers.trackingid, body.city, body.checkInDate, body.checkOutDate].join()
   const search = searches(key, () => ({ requests: 0 }))
-  const arrivals = [FIRST_ARRIVALS, Math.max(PAGE_SIZE, Math.round(count * SECOND_SHARE))]
+  const late = count > PAGE_SIZE ? (count - 1) % PAGE_SIZE : 0
+  const arrivals = [
+    FIRST_ARRIVALS,
+    Math.max(PAGE_SIZE, Math.round((count - late) * SECOND_SHARE)),
+    ...[3, 2, 1].map((thirds) => count - Math.floor((late * thirds) / 3)),
+  ]
   return arrivals[search.requests++] ?? count
 }
 

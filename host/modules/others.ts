@@ -35,6 +35,11 @@ function openAccount(stack: PageStack) {
   stack.push(addressOf('member'))
 }
 
+function showHotelRecommend(cityName: string, answer: string, index: number) {
+  const { newLabels }: { newLabels?: ({ label?: string } | null)[] } = JSON.parse(answer)
+  void tell('推荐 · Recommended', [cityName, newLabels?.[index]?.label].filter(Boolean).join(' · '))
+}
+
 export function pageModule(stack: PageStack): Required<PageModule> {
   return {
     openPage(_, name, parameters, callback = nothing) {
@@ -48,6 +53,6 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))
     },
     showHotelMap,
-    showHotelRecommend: (cityName) => void tell('推荐 · Recommended', cityName),
+    showHotelRecommend,
   }
 }

@@ -32,6 +32,8 @@ function openList(replies: Reply[] = [], keyword = '') {
     const data = Array.from({ length: reply! }, (_, index) => ({
       hotelID: String(request.pag.from + index),
       refPriceWithoutTax: gateway.price,
+      lat: 23,
+      lng: 113,
     }))
     return { code: 200, total: 100, data }
   })
@@ -50,7 +52,7 @@ function openList(replies: Reply[] = [], keyword = '') {
     const ids = () => search.list.hotelResult?.data.map(({ hotelID }) => Number(hotelID))
     const refresh = usePriceRefresh(queryConfig, search)
     search.findHotelData()
-    return { ...search, requests, replies, gateway, statistics, ids, refresh }
+    return { ...search, requests, replies, gateway, statistics, ids, refresh, map }
   })!
 }
 
@@ -210,4 +212,14 @@ it.each([
     { refPriceWithoutTax: 300 },
     { refPriceWithoutTax: price, status: undefined },
   ])
+})
+
+it("a refreshed price reaches the hotel's pin, and the map keeps its centre", async () => {
+  const { gateway, refresh, map } = await loadedList()
+  const { center } = map.testData.value
+  gateway.price = 280
+  void refresh('3')
+  await pass(500)
+  expect(map.testData.value.hotelDataList![3]).toMatchObject({ refPriceWithoutTax: 280, status: undefined })
+  expect(map.testData.value.center).toBe(center)
 })

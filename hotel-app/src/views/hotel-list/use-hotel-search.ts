@@ -22,7 +22,7 @@ const RETRY_PAUSE = 1000
 const CITY_PATIENCE = 18_000
 
 export interface SearchSurroundings {
-  map: Pick<MapRecordKeeper, 'mapCenter' | 'toMapCenter' | 'clear'>
+  map: Pick<MapRecordKeeper, 'mapCenter' | 'toMapCenter' | 'changeHotels' | 'clear'>
   isMapShown(): boolean
   /** The loading panel is about to show. */
   waitBegins(): void
@@ -239,6 +239,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   function changeHotels(change: (hotel: ListedHotel) => ListedHotel) {
     if (list.hotelResult) list.hotelResult = { ...list.hotelResult, data: list.hotelResult.data.map(change) }
+    around.map.changeHotels(change)
   }
 
   /** A search that has nothing to show yet goes on, or the user would come back to an endless wait. */

@@ -112,7 +112,7 @@ export function useListKeyword(formData: SearchForm, queryConfig: QueryConfig, n
     if (isBrandKeyword(record.keyword)) queryConfig.filter.brand = ''
     formData.poiData = record
     queryConfig.keyword = record.keyword
-    offered.markZone()
+    offered.markZone(keywordQualifier(record.keyword))
     offered.markBrand()
     offered.setPOIFilter()
     hotelData.addHotelHistory(formData)

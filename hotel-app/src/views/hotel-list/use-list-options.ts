@@ -24,11 +24,13 @@ const THEME_TYPE = '属性类'
 
 const recordsOf = <Entry>(list: Entry[] | undefined) => soundEntries(list, isRecord)
 
+const namedOf = <Entry extends Place>(places: Entry[] | undefined) => recordsOf(places).filter(placeName)
+
 const entriesOf = (places: Place[] | undefined): PlaceEntry[] =>
-  recordsOf(places).map((place) => ({ ...place, style: '' }))
+  namedOf(places).map((place) => ({ ...place, style: '' }))
 
 function promptOf({ landmarks }: CityPlaces) {
-  const [landmark] = PROMPT_CATEGORIES.flatMap((category) => recordsOf(landmarks?.[category]))
+  const [landmark] = PROMPT_CATEGORIES.flatMap((category) => namedOf(landmarks?.[category]))
   return landmark ? `试试"${placeName(landmark)}"` : '酒店名/关键字'
 }
 
@@ -56,14 +58,14 @@ export function useListOptions(formData: SearchForm) {
       () => undefined,
     )
 
-  function markZone() {
-    const { keyword } = formData.poiData
-    options.zoneData.forEach((zone, index) => {
-      zone.choice = isPlaceKeyword(keyword) ? zone.qname === keywordQualifier(keyword) : index === 0
-    })
+  /** Without a name the first entry is chosen, which stands for all zones. */
+  function markZone(qname: string) {
+    options.zoneData.forEach(
+      (zone, index) => (zone.choice = qname ? String(zone.qname) === qname : index === 0),
+    )
   }
 
-  const clearHot = () => options.zoneData.forEach((zone, index) => (zone.choice = index === 0))
+  const clearHot = () => markZone('')
 
   function setPOIFilter() {
     const { keyword } = formData.poiData
@@ -82,8 +84,9 @@ export function useListOptions(formData: SearchForm) {
     const places = await askForPlaces()
     if (!places) return
     options.keywordPrompt = promptOf(places)
-    options.zoneData.push(...recordsOf(places.zone).map((zone) => ({ ...zone, choice: false })))
-    markZone()
+    options.zoneData.push(...namedOf(places.zone).map((zone) => ({ ...zone, choice: false })))
+    const { keyword } = formData.poiData
+    markZone(isPlaceKeyword(keyword) ? keywordQualifier(keyword) : '')
     if (options.zoneData.length > 1) umengService.mobEventClick(umengKey.APP_Hotel_list_hotregion_view)
   }
 

@@ -50,6 +50,11 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     }
   }
 
+  function changeHotels(change: (hotel: ListedHotel) => ListedHotel) {
+    const hotels = testData.value.hotelDataList as ListedHotel[] | undefined
+    if (hotels) testData.value = { ...testData.value, hotelDataList: hotels.map(change) }
+  }
+
   function prepareForOpening() {
     if (!testData.value.center) toMapCenter()
     testData.value = { ...testData.value, location: true }
@@ -62,6 +67,7 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     setCity,
     mapCenter,
     toMapCenter,
+    changeHotels,
     prepareForOpening,
     clear,
   }

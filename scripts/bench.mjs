@@ -101,8 +101,9 @@ try {
   const rows = []
   for (const [index, page] of keys.entries()) {
     const size = await loadedSize(page)
-    if (size > MOST_KILOBYTES) {
-      console.error(`The page ${page} loads more than ${MOST_KILOBYTES} kB.`)
+    const limit = pages[page]?.mostKilobytes ?? MOST_KILOBYTES
+    if (size > limit) {
+      console.error(`The page ${page} loads more than ${limit} kB.`)
       process.exitCode = 1
     }
     rows.push({

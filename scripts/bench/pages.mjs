@@ -65,7 +65,10 @@ export const pages = {
     storage: { searchCondition: { ...searchCondition, tripType: 'RT', returnDate: dateIn(7) } },
   },
   booking: async (browser, address) => ({ storage: await offerRecords(browser, address, searchCondition) }),
-  webview: { query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' } },
+  webview: {
+    query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' },
+    mostKilobytes: 90,
+  },
   'hotel/hotelResultDetail': {
     query: { hotelId: '31571001', cityId: '3157', checkin: dateIn(7), checkout: dateIn(9) },
   },

@@ -9,13 +9,13 @@ import {
   getMemberLogined,
   getMemberRefreshToken,
   getMemberToken,
-  parseStored,
   setMemberGuid,
   setMemberLogined,
   setUserBasicInfo,
-} from '@flight/services/localstorage'
+} from '@flight/services/localstorage/session'
 import { refreshToken } from '@flight/services/member/refresh'
 import { model } from '@flight/utils/modules/model'
+import { parseStored } from '@toolkit/stored-record'
 import { lang } from './host-values'
 import type { PageRouter } from './router'
 

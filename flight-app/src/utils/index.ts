@@ -1,7 +1,7 @@
 import pinYinTable from '@flight/source/pinyin_table'
 
 export { env } from './env'
-export { gifPath } from './pictures'
+export { gifPath } from '@toolkit/addresses'
 
 type AnyRecord = Record<string, unknown>
 

@@ -1,7 +1,7 @@
 import { airlineLogoSrc } from '@flight/constants/constants'
 import type { FlightLeg } from '@flight/services/flight/records'
 import type { SegmentList, Stop, WithStops } from '@flight/services/localstorage'
-import { pictureAddress } from '@flight/utils/pictures'
+import { pictureAddress } from '@toolkit/addresses'
 
 export type FlightEntry = Exclude<SegmentList[number], Stop>
 

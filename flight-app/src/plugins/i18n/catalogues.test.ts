@@ -40,13 +40,13 @@ it('holds every key in both languages, but for the known ones', () => {
 })
 
 it('has no key in two files', () => {
-  const files = import.meta.glob<Messages>('./texts/*.ts', {
+  const files = import.meta.glob<Record<string, Messages>>('./texts/*.ts', {
     eager: true,
     import: 'default',
   })
-  const keys = Object.entries(files).flatMap(([path, texts]) =>
-    Object.keys(texts).map((key) => `${path.split('.').at(-2)} ${key}`),
-  )
+  const keys = Object.values(files)
+    .flatMap((group) => Object.entries(group))
+    .flatMap(([language, texts]) => Object.keys(texts).map((key) => `${language} ${key}`))
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([])
 })
 

@@ -11,14 +11,15 @@ import { shallowRef } from 'vue'
 export type Language = 'ZH' | 'EN'
 export type { Messages, MessageValues }
 
-// The two languages of a group lie side by side, also in the bundle, where their equal keys then compress away.
-const groups = Object.entries(import.meta.glob<Messages>('./texts/*.ts', { eager: true, import: 'default' }))
+const groups = Object.values(
+  import.meta.glob<Record<Language, Messages>>('./texts/*.ts', { eager: true, import: 'default' }),
+)
 
 // Every page pays for this: `{ ...first, ...second }` over all groups takes several times as long.
-const catalogueOf = (ending: string): Messages =>
-  Object.assign({}, ...groups.filter(([file]) => file.endsWith(ending)).map(([, texts]) => texts))
+const catalogueOf = (language: Language): Messages =>
+  Object.assign({}, ...groups.map((group) => group[language]))
 
-export const messages = { ZH: catalogueOf('.zh.ts'), EN: catalogueOf('.en.ts') } as const
+export const messages = { ZH: catalogueOf('ZH'), EN: catalogueOf('EN') } as const
 
 const locale = shallowRef<string>('ZH')
 

@@ -1,6 +1,7 @@
 import { stream } from '@engine/stream'
 import { Stream, type HeaderRecord } from '@flight/utils/modules/stream'
-import { getMemberGuid, parseStored } from '../localstorage'
+import { parseStored } from '@toolkit/stored-record'
+import { getMemberGuid } from '../localstorage/session'
 import { clientKind, isWeb, withHostHeaders } from './headers'
 import { joined } from './joined'
 import { validNetwork } from './network'

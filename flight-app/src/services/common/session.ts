@@ -1,14 +1,13 @@
 import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import type { MemberModule } from '@engine/host-modules'
+import { parseStored, type StoredText } from '@toolkit/stored-record'
 import {
   getMemberExpires,
   getMemberGuid,
   getMemberRefreshToken,
   getMemberToken,
-  parseStored,
-  type StoredText,
-} from '../localstorage'
+} from '../localstorage/session'
 import { refreshToken } from '../member/refresh'
 import { joined } from './joined'
 

@@ -1,8 +1,8 @@
+import { storedRecord } from '@toolkit/stored-record'
 import type { BookingForm, Coupons, VerifiedPrice } from '../booking/records'
 import type { Answer } from '../common/services'
 import type { ItineraryComment, Offer, TicketNotice } from '../flight/records'
 import { storageName } from './keys'
-import { storedRecord } from './record'
 import type { Step } from './steps'
 
 export interface BookingDetail {

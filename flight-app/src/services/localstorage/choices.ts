@@ -1,4 +1,5 @@
 import { isRecord, isText, listOf, optional, recordWith } from '@toolkit/shapes'
+import { storedRecord } from '@toolkit/stored-record'
 import type {
   BaggageInfo,
   ChosenInsurance,
@@ -8,7 +9,6 @@ import type {
   ReceiptTitle,
 } from '../booking/records'
 import { storageName } from './keys'
-import { storedRecord } from './record'
 
 export interface ElectronicInvoice {
   invoiceTitle: 'ENTERPRISE' | 'GOVERNMENT' | 'INDIVIDUAL'

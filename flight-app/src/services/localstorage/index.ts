@@ -1,5 +1,5 @@
 export { storageName } from './keys'
-export { parseStored, type StoredText } from './record'
+export { parseStored, type StoredText } from '@toolkit/stored-record'
 export * from './booking'
 export * from './choices'
 export * from './favourites'

@@ -1,9 +1,9 @@
+import { storedRecord, type StoredText } from '@toolkit/stored-record'
 import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
 import { isCity, isPartOfSearch, isPriceCalendar, isSearch } from '../flight/shapes'
 import { storageName } from './keys'
 import { insertArrayStorageItem, storedList } from './list'
-import { storedRecord, type StoredText } from './record'
 
 const SEARCHHISTORY_MAX_LEN = 5
 const CITYHISTORY_MAX_LEN = 5

@@ -1,5 +1,5 @@
+import { storedRecord } from '@toolkit/stored-record'
 import { storageName } from './keys'
-import { storedRecord } from './record'
 
 /** The member's basic information; in the main app the host's login state. */
 export interface UserBasicInfo {

@@ -1,4 +1,5 @@
 import { listOf } from '@toolkit/shapes'
+import { storedRecord } from '@toolkit/stored-record'
 import type {
   AirlinePrice,
   AirportPrice,
@@ -10,7 +11,6 @@ import type {
 } from '../flight/records'
 import { isPickedStep, isStep } from '../flight/shapes'
 import { storageName } from './keys'
-import { storedRecord } from './record'
 
 /** The connection between two flights. Its names and codes hold both places where the traveller must change. */
 export interface Stop {

@@ -1,8 +1,8 @@
 import { isText, optional, recordWith } from '@toolkit/shapes'
+import { storedRecord } from '@toolkit/stored-record'
 import type { Contact, Passenger } from '../booking/records'
 import { storageName } from './keys'
 import { storedList } from './list'
-import { storedRecord } from './record'
 
 export const {
   set: setFlightContact,

@@ -1,6 +1,7 @@
 import { member } from '@flight/api'
+import { parseStored } from '@toolkit/stored-record'
 import type { Answer } from '../common/services'
-import { getMemberRefreshToken, getMemberToken, parseStored } from '../localstorage'
+import { getMemberRefreshToken, getMemberToken } from '../localstorage/session'
 import { judge, rejected, transmit } from './request'
 import { beginRefresh, type RenewedSession } from './session'
 

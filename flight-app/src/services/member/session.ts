@@ -1,7 +1,8 @@
+import { storedRecord } from '@toolkit/stored-record'
+import { parseStored } from '@toolkit/stored-record'
 import {
   getMemberGuid,
   getMemberRefreshToken,
-  parseStored,
   setMemberExpires,
   setMemberGuid,
   setMemberLogined,
@@ -9,8 +10,7 @@ import {
   setMemberToken,
   setUserBasicInfo,
   type UserBasicInfo,
-} from '../localstorage'
-import { storedRecord } from '../localstorage/record'
+} from '../localstorage/session'
 
 export interface RenewedSession {
   token: string

@@ -1,4 +1,4 @@
-import { storedRecord } from '../localstorage/record'
+import { storedRecord } from '@toolkit/stored-record'
 
 /** What the flight home of the web build finds again when it starts anew. */
 export const storageName = {

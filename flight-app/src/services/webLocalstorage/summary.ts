@@ -1,4 +1,4 @@
-import { storedRecord } from '../localstorage/record'
+import { storedRecord } from '@toolkit/stored-record'
 
 export const storageName = { STATE: 'state' } as const
 

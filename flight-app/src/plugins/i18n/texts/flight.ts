@@ -1,0 +1,63 @@
+const ZH = {
+  flight_search_btn: '搜索机票',
+  flight_summary_title: '比价与订购',
+  flight_detail: '航班详情',
+  flight_detail_total: '总时长',
+  flight_detail_actual_carrier: '实际承运航司',
+  flight_detail_code_share: '是共享航班',
+  flight_detail_attention: '[中转提示]',
+  flight_detail_attention_content: '中转时可能涉及过境签证，请务必查询当地官方签证政策。',
+  flight_detail_layover: '经停',
+  flight_detail_change: '[更换机场提示]',
+  flight_detail_change_tip1: '从',
+  flight_detail_change_tip2: '到',
+  flight_detail_change_tip3: '换乘',
+  flight_detail_change_tip4: '此行需要',
+  flight_detail_change_tip5: '，行李需在中转机场重新托运，请合理安排您的时间和行程。',
+  flight_detail_issue_attention: '出票提示：',
+  flight_detail_issue_attention_content:
+    '此为Dazedivor智能拼接产品，机票分开出票。如因航空公司原因引起一程航班调整或取消，导致无法正常搭乘后续航班，Zyvra将为您提供额外保障，详情请见《Zyvra保障》。仅提供境外Invoice或Receipt',
+  flight_favor_success_title: '收藏成功',
+  flight_favor_success_msg: '可到“我的收藏”查看',
+  flight_favor_fail_title: '收藏失败',
+  flight_favor_fail_msg: '最多只能收藏10个航班',
+  flight_favor_cancel_title: '已取消收藏',
+  flight_favor_cancel_title_fail: '取消失败',
+  flight_favor_login_msg: '登录后才可以收藏航班哦',
+  flight_favor_login_button_cancel: '暂不收藏',
+  flight_favor_login_button_confirm: '立即登录',
+}
+
+const EN = {
+  flight_search_btn: 'Search Flights',
+  flight_summary_title: 'Compare and book',
+  flight_detail: 'Flight details',
+  flight_detail_total: 'Total duration',
+  flight_detail_actual_carrier: 'Actual carrier：',
+  flight_detail_code_share: 'Codeshare',
+  flight_detail_attention: '[Transfer attention]',
+  flight_detail_attention_content:
+    'Please ensure you have all necessary documents prepared before making a reservation.',
+  flight_detail_layover: 'Stopover',
+  flight_detail_change: '[Change airport attention]',
+  flight_detail_change_tip1: 'transfer from ',
+  flight_detail_change_tip2: ' to ',
+  flight_detail_change_tip3: '',
+  flight_detail_change_tip4: 'This trip needs to ',
+  flight_detail_change_tip5:
+    '. Baggage must be reconsigned at transit airport. Please arrange your time and schedule accordingly.',
+  flight_detail_issue_attention: 'Ticketing note: ',
+  flight_detail_issue_attention_content:
+    'The tickets of this trip are issued separately. If an airline changes or cancels one flight and you cannot board the next, you are covered by the Zyvra Guarantee. Only an overseas invoice or receipt is provided.',
+  flight_favor_success_title: 'Add favorite success',
+  flight_favor_success_msg: 'View all in "My favorites"',
+  flight_favor_fail_title: 'Add favorite failed',
+  flight_favor_fail_msg: 'Only can add 10 routes at most',
+  flight_favor_cancel_title: 'Removed from favorite',
+  flight_favor_cancel_title_fail: 'Removed favorite failed',
+  flight_favor_login_msg: 'Please log in to collect.',
+  flight_favor_login_button_cancel: 'Cancel',
+  flight_favor_login_button_confirm: 'Log In',
+}
+
+export default { ZH, EN }

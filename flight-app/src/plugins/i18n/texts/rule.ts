@@ -1,0 +1,43 @@
+const ZH = {
+  rule_tip_one: '退改签规则',
+  rule_tip_two: 'Zyvra 保障',
+  rule_depart: '去程说明',
+  rule_return: '返程说明',
+  rule_baggage: '行李政策',
+  rule_adult: '成人',
+  rule_child: '儿童',
+  rule_extraDesc: '额外说明',
+  rule_baggage_type_PORTABLE: '手提',
+  rule_baggage_type_CARRYON: '手提',
+  rule_baggage_type_CONSIGNMENT: '托运',
+  rule_baggage_type_CHECKED: '托运',
+  rule_adultRuleInfo: '成人退改签说明',
+  rule_childRuleInfo: '儿童退改签说明',
+  rule_info_refund: '退票费',
+  rule_info_change: '同舱改期条件',
+  rule_info_endorsement: '签转条件',
+  rule_info_other: '其他',
+}
+
+const EN = {
+  rule_tip_one: 'ticket policy',
+  rule_tip_two: 'Dazedivor',
+  rule_depart: 'Depart',
+  rule_return: 'Return',
+  rule_baggage: 'Baggage Allowance',
+  rule_adult: 'Adult',
+  rule_child: 'Child',
+  rule_extraDesc: 'Other',
+  rule_baggage_type_PORTABLE: 'Carry-on',
+  rule_baggage_type_CARRYON: 'Carry-on',
+  rule_baggage_type_CONSIGNMENT: 'Checked',
+  rule_baggage_type_CHECKED: 'Checked',
+  rule_adultRuleInfo: 'Adult Ticket Policy',
+  rule_childRuleInfo: 'Child Ticket Policy',
+  rule_info_refund: 'Cancellation Fee',
+  rule_info_change: 'Change Fee',
+  rule_info_endorsement: 'Endorsement',
+  rule_info_other: 'Other',
+}
+
+export default { ZH, EN }

@@ -1,1 +1,0 @@
-export { gifPath, pictureAddress } from '@toolkit/addresses'

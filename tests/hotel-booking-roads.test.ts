@@ -90,7 +90,8 @@ it.each([
     expect(await editor.getByText(NOTICE).count()).toBe(0)
     await phone.pass(5 * MINUTE)
     for (const frame of [form, list]) await frame.getByText(NOTICE).waitFor({ state: 'attached' })
-    await tapButton(editor, '返回上一页')
+    if (page.endsWith('2')) await phone.back()
+    else await tapButton(editor, '返回上一页')
     await expect.poll(phone.stack).toEqual(below)
 
     const again = await bookFirstRate(phone, detail)

@@ -123,6 +123,13 @@ it('leads from the wallet to its questions, its statement and an order, in the h
   await phone.shows('orderDetails')
 })
 
+it('shows the wallet’s questions in a page of its own on the web', async () => {
+  const { phone, frame } = await openPage('hotel/memberCashback', { platform: 'web' })
+  await tapButton(frame, '常见问题')
+  const page = await phone.shows('webview')
+  expect(await page.locator('iframe').getAttribute('src')).toMatch(/\/terms\/cashback-faq\/ZH$/)
+})
+
 it('shows web addresses only', async () => {
   const { frame } = await openPage('hotel/webview', { query: { url: 'javascript:alert(1)' } })
   expect(await frame.locator('iframe').getAttribute('src')).toBeNull()

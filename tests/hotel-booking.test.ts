@@ -152,6 +152,97 @@ it.each([
   expect(await contactsOf(member)).toMatchObject(saved)
 })
 
+it('keeps a typed contact when the saved ones come late', async () => {
+  const { phone } = await openHotelForm()
+  const held: Route[] = []
+  await phone.page.route('**/contacts', (route) => held.push(route))
+  await phone.open('hotel/hotelBooking', { otaCode: 'ean', again: 1 })
+  const form = await phone.shows('again=1')
+  await emailField(form).fill('lin@example.com')
+  await (await vi.waitUntil(() => held[0])).continue()
+  await button(form, '选择联系人').waitFor()
+  expect([await phoneField(form).inputValue(), await emailField(form).inputValue()]).toEqual([
+    '',
+    'lin@example.com',
+  ])
+})
+
+it.each(['listCoupons', 'validateOrder', 'createOrder'])(
+  'returns to the hotel home when %s finds the login expired',
+  async (call) => {
+    const { phone, form } = await openHotelForm({ ratePlan: { specialOfferLabel: 'FLIGHTS-X' } })
+    await phone.page.route(`**/${call}`, (route) =>
+      route.fulfill({ status: 401, json: { error: 'invalid_token' } }),
+    )
+    await nameGuest(form, 0, 'LIN', 'NAN')
+    if (call === 'listCoupons')
+      await phoneField(form)
+        .fill('13900139000')
+        .then(() => phoneField(form).blur())
+    else for (const name of ['去支付', '确定']) await tapButton(form, name)
+    if (call === 'createOrder') await tapButton(form, '确认')
+    await phone.shows('HotelIndex')
+    expect(await pages(phone)).toBe(1)
+  },
+)
+
+it('reports what is done on the form', async () => {
+  const { phone, form } = await openHotelForm()
+  await tapText(form, '住客偏好')
+  await tapText(form, '婴儿床')
+  await form.getByRole('switch', { name: '现金抵扣' }).click()
+  await tapText(form, '优惠券')
+  await tapButton(await phone.shows('coupons'), '不使用优惠券')
+  await form.getByText('不使用').waitFor()
+  await tapButton(form, '去支付')
+  await phone.back()
+  await tapButton(form, '确定')
+  await expect.poll(() => pages(phone)).toBe(1)
+
+  const reported = async (method: string) => [
+    ...new Set(
+      (await phone.calls('eventModule', method)).map((args) =>
+        args.join(' ').replace('APP_Hotel_booikng_', ''),
+      ),
+    ),
+  ]
+  const hotelName = 'hotelName 广州珠江新城梧桐酒店'
+  expect(await reported('mobEventMapClick')).toEqual([
+    ...['city 广州', 'internal 1', hotelName].map((pair) => `view ${pair}`),
+    'demand_click demand 婴儿床',
+    'balances_click isbalances 1',
+    'coupons_click iscoupons 0',
+    ...['internal 1', 'city 广州', hotelName].map((pair) => `pay_click ${pair}`),
+  ])
+  expect(await reported('mobEventClick')).toEqual(
+    expect.arrayContaining([
+      'hotel_order_fill_imp',
+      'contact_input_click',
+      'hotel_order_fill_coupon_click',
+      'leave_view',
+      'back_click',
+    ]),
+  )
+  await expect
+    .poll(() => reported('baiduMobViewDidDisappearWithTitle'))
+    .toEqual(['hotelBookingCoupon', 'hotelBooking'])
+})
+
+it('stays for an order that is on its way when the time runs out', async () => {
+  const { phone, member, form } = await openHotelForm({}, { hasClock: true })
+  const held: Route[] = []
+  await phone.page.route('**/createOrder', (route) => held.push(route))
+  await nameGuest(form, 0, 'LIN', 'NAN')
+  // The jump of the clock must not end the request.
+  await form.evaluate(() => void (AbortSignal.timeout = () => new AbortController().signal))
+  await confirmOrder(form)
+  const creation = await vi.waitUntil(() => held[0])
+  await phone.pass(15 * 60_000)
+  await tapButton(form, '返回上一页')
+  await creation.continue()
+  expect(await payOrder(phone, member)).toMatchObject({ state: 'paid' })
+})
+
 it('validates a price for flyers until its warning is accepted', async () => {
   const { phone, form, sent } = await openHotelForm({ ratePlan: { specialOfferLabel: 'FLIGHTS-X' } })
   await answer(phone, 'validateOrder', { resultCode: 202, warningMessage: '入住人不是乘机人' })

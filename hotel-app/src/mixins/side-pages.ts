@@ -17,16 +17,20 @@ export function useOpenPage() {
     })
 }
 
-/** Closes the page after sending these events, once. The back key does so with `backKeyEvents`. */
-export function useClosePage(...backKeyEvents: EventId[]) {
+/** Closes the page once, however often it is asked to. `lastStep` runs only that once too. */
+export function useExit() {
   const { leave } = useLeaveOnce()
-
-  function close(...events: EventId[]) {
+  return (lastStep?: () => unknown) =>
     leave(() => {
-      report(events)
+      lastStep?.()
       router.pop()
     })
-  }
+}
+
+/** Closes the page after sending these events, once. The back key does so with `backKeyEvents`. */
+export function useClosePage(...backKeyEvents: EventId[]) {
+  const exit = useExit()
+  const close = (...events: EventId[]) => exit(() => report(events))
 
   useBackKey(() => close(...backKeyEvents))
   return close

@@ -48,6 +48,7 @@ export function useBlocks() {
   return {
     collect,
     checkLine: (place: LinePlace) => guest.value?.checkLine(place),
+    hasTypedContact: () => Boolean(guest.value?.hasTypedContact()),
     scrollToShowSpecial: () => scrollToShow(special.value?.$el, RESERVES.special),
     scrollToShowInvoice: () => scrollToShow(invoice.value?.$el, RESERVES.invoice),
   }

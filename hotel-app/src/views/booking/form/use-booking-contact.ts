@@ -12,13 +12,13 @@ export function useBookingContact(otaCode: Readonly<Ref<string>>) {
   const haveContactsList = computed(() => savedContacts.value === 'some')
 
   /** Answers the primary contact, if it has been put on the form. */
-  async function getHotelContacts(guid: string, token: string, { keepsTyped = false } = {}) {
+  async function getHotelContacts(guid: string, token: string, keepsTyped: () => boolean) {
     const answer = await hotelData.getContacts(guid, token).catch(() => undefined)
     if (!isAccepted(answer)) return undefined
     const contacts = readMemberContacts(answer?.result)
     savedContacts.value = contacts.length ? 'some' : 'none'
     const primary = contacts.findLast((contact) => contact.primary && suitsSupplier(contact, otaCode.value))
-    if (!primary || keepsTyped) return undefined
+    if (!primary || keepsTyped()) return undefined
     return (selectedContact.value = preloaded = bookingContactOf(primary))
   }
 

@@ -1,5 +1,4 @@
 import { onHostEvent, onViewAppear } from '@engine/page'
-import type { LinePlace } from '@hotel/components/booking-page/guests'
 import { setStatusBarColor } from '@hotel/mixins/host-screen'
 import { hotelData, type BookingContact, type OrderInvoice } from '@hotel/services/hotel-data'
 import { readBookingContact, readOrderInvoice } from '@hotel/services/hotel-data/booking-readers'
@@ -7,6 +6,7 @@ import { umengKey, umengService } from '@hotel/services/umeng'
 import { askToken } from '@hotel/utils/member'
 import { letSwipeBack } from '@toolkit/overlay'
 import { computed, ref, shallowRef } from 'vue'
+import type { useBlocks } from './use-blocks'
 import { useBookingContact } from './use-booking-contact'
 import { useBookingMember } from './use-booking-member'
 import { useCoupons } from './use-coupons'
@@ -15,7 +15,7 @@ import { useStoredBooking } from './use-stored-booking'
 import { useTravellerPicker } from './use-traveller-picker'
 
 /** Loads what the form shows, each part when it is due: at the start, after a login, and after a side screen. */
-export function useFormData(checkLine: (place: LinePlace) => unknown) {
+export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof useBlocks>) {
   const stored = useStoredBooking()
   const { booking, otaCode } = stored
   const member = useBookingMember()
@@ -50,14 +50,15 @@ export function useFormData(checkLine: (place: LinePlace) => unknown) {
     if (!guid || !booking.value) return
     void price.getBalance()
     const token = await askToken()
-    void loadContacts(token)
+    // A list that comes late must not wipe out what has been typed meanwhile.
+    void loadContacts(token, hasTypedContact)
     void picker.getHotelGuests(guid, token)
     void coupons.getHotelCoupon(guid, token, '')
   }
 
-  async function loadContacts(token: string) {
+  async function loadContacts(token: string, keepsTyped = () => false) {
     const guid = member.guid.value
-    const primary = await contacts.getHotelContacts(guid, token, { keepsTyped: isLoginedFromBooking })
+    const primary = await contacts.getHotelContacts(guid, token, () => isLoginedFromBooking || keepsTyped())
     if (primary) await coupons.getHotelCoupon(guid, token, primary.phone)
   }
 

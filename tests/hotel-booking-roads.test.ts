@@ -1,10 +1,12 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { openForm, pick, submit } from './support/booking'
 import { dateIn } from './support/dates'
 import {
   emailField,
   listenToRequests,
   nameGuest,
+  openHotelForm,
   payOrder,
   phoneField,
   shownAmount,
@@ -102,3 +104,17 @@ it.each([
   },
   90_000,
 )
+
+it('books the price for flyers after a paid flight, with a warning for guests who are not on it', async () => {
+  const flight = await openForm({ route: 'BJS-SIN' })
+  await pick(flight.phone, flight.form, 'ZHANG WEI')
+  await submit(flight.phone, flight.form)
+  await flight.phone.page.getByRole('button', { name: '支付 · Pay', exact: true }).tap()
+  await flight.phone.shows('orderDetails')
+
+  const stay = { where: 'abroad', rate: 'zyvra-deluxe-flyer', otaCode: 'eanx' } as const
+  const { phone, member, form, price } = await openHotelForm(stay, {}, flight.member)
+  await nameGuest(form, 0, 'LIN', 'NAN')
+  for (const name of ['去支付', '确定', '确认无误', '确认']) await tapButton(form, name)
+  expect(await payOrder(phone, member)).toMatchObject({ state: 'paid', toPay: price })
+}, 90_000)

@@ -29,6 +29,7 @@ async function verify(member: OwnMember, stay: Stay) {
     '/api-combo-selling-public/booking/priceVerification',
     {
       comboCode: 'HOTEL-DEFAULT',
+      userId: member.guid,
       hotelId,
       ...dates,
       roomCount: room,

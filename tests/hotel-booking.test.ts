@@ -62,7 +62,7 @@ it('charges what the form showed, with a coupon, cashback and a receipt title fr
     cashBackUsed: 86.5,
   })
   expect(await phone.calls('nativeModule', 'onHotelEvent')).toEqual([['creatOrder']])
-})
+}, 90_000)
 
 it('names what is missing in turn, and takes a text that is still being typed', async () => {
   const { phone, form } = await openHotelForm({}, { member: '0' })

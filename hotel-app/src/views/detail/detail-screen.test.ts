@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import ScrollView from '@engine/elements/ScrollView.vue'
+import { modal } from '@engine/modal'
 import { hostedPage } from '@engine/testing'
 import { h5Host } from '@hotel/constants/constants'
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
@@ -35,7 +36,7 @@ const LAST_SEARCH = {
 const ROOMS = { zyvra: supplier({ 大床房: [300.9], 双床房: [400] }) }
 
 let screen: VueWrapper
-let facts: object
+let facts: object | Error
 let polls: Question[]
 let verifications: Question[]
 let statistics: Question[]
@@ -88,7 +89,8 @@ beforeEach(() => {
   favourites = []
   delete host['memberModule.isLogin']
   vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
-    if (url.includes('/detail?')) return Promise.resolve(Response.json(facts))
+    if (url.includes('/detail?'))
+      return facts instanceof Error ? Promise.reject(facts) : Promise.resolve(Response.json(facts))
     const byPath = { ratePlan: polls, priceVerification: verifications, favorites: favourites }
     const questions = Object.entries(byPath).find(([path]) => url.includes(path))?.[1] ?? statistics
     return new Promise((resolve, reject) => {
@@ -105,6 +107,7 @@ afterEach(() => {
   screen.unmount()
   vi.useRealTimers()
   vi.unstubAllGlobals()
+  vi.restoreAllMocks()
 })
 
 describe('the start', () => {
@@ -114,6 +117,19 @@ describe('the start', () => {
     await open()
     expect(JSON.stringify({ ...localStorage })).not.toContain('old')
     expect(polls).toEqual([])
+  })
+
+  it.each([
+    ['hotelId=H1', new TypeError('network'), mainDetail, ['系统开小差了，请重试']],
+    ['hotelId=H1', { code: 500 }, alternateDetail, ['系统开小差了，请重试']],
+    ['hotelId=H1', { code: 200, data: null }, mainDetail, ['系统开小差了，请重试']],
+    ['', { code: 500 }, mainDetail, ['系统开小差了，请重试~']],
+    ['hotelId=H1', { code: 200, data: { hotelID: 'H1' } }, mainDetail, []],
+  ])('by "%s" with the facts %j tells a failure once', async (query, answer, variant, messages) => {
+    const toast = vi.spyOn(modal, 'toast')
+    facts = answer
+    await open(query, variant)
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(messages)
   })
 
   it('takes the stay of a link, learns from the facts that it is abroad, and shares the same', async () => {

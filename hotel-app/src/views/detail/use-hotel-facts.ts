@@ -3,6 +3,7 @@ import { hotelData, type HotelDetail } from '@hotel/services/hotel-data'
 import { readHotelDetail } from '@hotel/services/hotel-data/detail-readers'
 import { umengService } from '@hotel/services/umeng'
 import { useDetailStore } from '@hotel/store/hotel-detail'
+import { toastFailure } from '@hotel/utils/failure-toast'
 import { claimVisits, withVisit } from '@hotel/utils/visits'
 import { askHost } from '@toolkit/ask-host'
 import { useTimers } from '@toolkit/timers'
@@ -38,11 +39,14 @@ export function useHotelFacts(variant: DetailVariant) {
 
   /** Tells whether the facts have come. */
   async function getDetail() {
-    if (!store.hotelId || !store.formData?.room)
-      modal.toast({ message: '系统开小差了，请重试~', duration: 2 })
+    const isIncomplete = !store.hotelId || !store.formData?.room
+    if (isIncomplete) modal.toast({ message: '系统开小差了，请重试~', duration: 2 })
     const answer = await hotelData.findHotelDetail('', store.hotelId)
     const facts = answer?.code === 200 && readHotelDetail(answer.data)
-    if (!facts) return false
+    if (!facts) {
+      if (!isIncomplete) toastFailure()
+      return false
+    }
 
     const hotel = variant.completeFacts(facts)
     store.setHotelDetailMutation(hotel)

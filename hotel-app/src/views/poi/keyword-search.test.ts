@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { modal } from '@engine/modal'
 import { hotelData } from '@hotel/services/hotel-data'
 import { afterEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
@@ -6,9 +7,13 @@ import { layChips, textWidth } from './chip-layout'
 import { keywordEvents } from './keyword-events'
 import { blocksOf } from './place-blocks'
 import { markEnglishName, markName, stripscript, suggestedKeyword } from './suggestions'
+import { useCityPlaces } from './use-city-places'
 import { useTypeAhead } from './use-type-ahead'
 
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 
 it.each([
   { count: 4, drawn: 4, height: 80, hasMore: false },
@@ -78,4 +83,21 @@ it('asks once for quick typing, and drops the answer to an older text', async ()
   await vi.advanceTimersByTimeAsync(3000)
   expect(ask.mock.calls.map(([, text]) => text)).toEqual(['ab', 'ab%20c'])
   expect(rows.value.map(({ name }) => name)).toEqual(['ab%20c'])
+})
+
+it.each([
+  { outcome: 'are lost', ask: () => Promise.reject('timeout'), toasts: 1, waits: true },
+  { outcome: 'are refused', ask: async () => ({ code: 500 }), toasts: 1, waits: false },
+  { outcome: 'come', ask: async () => ({ code: 200, data: {} }), toasts: 0, waits: false },
+])("shows $toasts toasts when the city's places $outcome", async ({ ask, toasts, waits }) => {
+  vi.useFakeTimers()
+  const toast = vi.spyOn(modal, 'toast')
+  vi.spyOn(hotelData, 'getCityDetail').mockRejectedValue('timeout')
+  vi.spyOn(hotelData, 'getPOI').mockImplementation(ask)
+  const { load, isLoading } = effectScope().run(useCityPlaces)!
+  await load('1')
+  expect(toast.mock.calls).toEqual(Array(toasts).fill([{ message: '系统开小差了，请重试' }]))
+  expect(isLoading.value).toBe(waits)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(isLoading.value).toBe(false)
 })

@@ -25,6 +25,8 @@ export interface Panel {
   web?: string
   /** Answers of equal rank, in a grid. */
   choices?: PanelButton[]
+  /** A long list under headings, which scrolls between the title and the buttons. A row answers with its text. */
+  groups?: { title: string; rows: string[] }[]
   buttons: PanelButton[]
 }
 

@@ -39,7 +39,11 @@ export async function showPoints(open: PhoneControl['open']) {
   const { button } = await ask({
     title: '航粒乐园 · Points',
     text: home && `我的航粒 · My points: ${home.balance}`,
-    buttons: ways.map(({ label }) => ({ label, value: label })),
+    groups: [
+      { title: '我的 · Mine', rows: WAYS.map(({ label }) => label) },
+      { title: '奖品 · Awards', rows: awards.map(({ label }) => label) },
+    ].filter(({ rows }) => rows.length),
+    buttons: [{ label: '关闭 · Close', value: '' }],
   })
   const way = ways.find(({ label }) => label === button)
   if (way) open(way.page, way.query)

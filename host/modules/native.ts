@@ -4,6 +4,7 @@ import { showAiPage } from '../ai-page'
 import { addressOf } from '../bundles'
 import { pickDates } from '../date-picker'
 import { screen } from '../display'
+import { tellOfOwnPage } from '../own-pages'
 import type { PageStack } from '../page-stack'
 import { ask, showWebPage, tell, type PanelButton } from '../panel'
 import { closePointsPages, returnToPoints } from '../points-page'
@@ -90,7 +91,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     backToExchangePageTrue: carnival,
     backToExplore() {
       closePointsPages(stack)
-      void tell('发现 · Explore')
+      void tellOfOwnPage('explore')
     },
     checkNetWorkStatus: (callback) => callback({ status: settings.online ? 'WIFI' : 'NONE' }),
     datePicker: (search, callback) => void stack.cover(datePicker(search)).then(callback),
@@ -125,10 +126,10 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       const country = AREA_CODES.find(({ countryCode }) => countryCode === code)
       if (country) callback(country)
     },
-    openBindPhone: () => void tell('绑定手机 · Bind your phone'),
-    openCustomerFeedback: () => void tell('意见反馈 · Feedback'),
-    openCustomerPage: () => void tell('在线客服 · Customer service'),
-    openCustomerPageCallback: () => void tell('在线客服 · Customer service'),
+    openBindPhone: () => void tellOfOwnPage('bindPhone'),
+    openCustomerFeedback: () => void tellOfOwnPage('feedback'),
+    openCustomerPage: () => void tellOfOwnPage('service'),
+    openCustomerPageCallback: () => void tellOfOwnPage('service'),
     openFlightDetail(orderNo) {
       shareLogin()
       stack.push(addressOf('orderDetails', { comboOrderId: orderNo }))

@@ -3,10 +3,11 @@ import { shareLogin } from '../account'
 import { showAiPage } from '../ai-page'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
+import { OWN_PAGE, tellOfOwnPage } from '../own-pages'
 import { tell } from '../panel'
 import { settings } from '../settings'
 import { payHotelOrder } from './hotel-order'
-import { chooseHotelCity, chooseStay, showHotelMap } from './hotel-pages'
+import { chooseHotelCity, chooseStay, showHotelMap, showHotelRecommend } from './hotel-pages'
 import { login } from './login'
 
 const nothing = () => undefined
@@ -26,8 +27,8 @@ export const langModule: Required<LangModule> = {
 
 export const myModule: Required<MyModule> = {
   jsBack: (callback) => callback('jsBack'),
-  openNative: () => void tell('Native page'),
-  openNative2: (parameters) => void tell('Native page', parameters),
+  openNative: () => void tellOfOwnPage(),
+  openNative2: (parameters) => void tell(OWN_PAGE, parameters),
 }
 
 function openAccount(stack: PageStack) {
@@ -50,7 +51,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
       else if (name === 'aiRecommend') void showAiPage(stack, (parameters as { sessionId: string }).sessionId)
       else if (name === 'flights') stack.push(addressOf('flights'))
       else if (name === 'member') openAccount(stack)
-      else void stack.cover(tell(name, JSON.stringify(parameters, undefined, 1)))
+      else void stack.cover(tellOfOwnPage(name))
     },
     showHotelMap,
     showHotelRecommend,

@@ -1,0 +1,83 @@
+import { expect, it } from 'vitest'
+import { openPhoneAsMember } from './support/members'
+import { openPhone, type Phone, type PhoneOptions } from './support/phone'
+import { flawsOf, tapButton } from './support/screen'
+
+const PHONES: (PhoneOptions & { who: string })[] = [
+  { app: 'zyvra', who: 'visitor' },
+  { app: 'zyvra', who: 'member' },
+  { app: 'vumi', who: 'visitor' },
+  { app: 'vumi', who: 'member' },
+]
+
+const hostButton = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true })
+
+async function flawsOnTop(phone: Phone) {
+  await phone.shows('')
+  await phone.settled()
+  const frame = await phone.shows('')
+  const text = await frame.locator('body').innerText()
+  return [...(await flawsOf(frame)), ...(text.trim() ? [] : ['nothing to read'])]
+}
+
+/** A page may ask before it lets go; the host can always start anew. */
+async function leave(phone: Phone) {
+  await phone.start('home')
+  await phone.shows('views/home')
+  await phone.back()
+  await hostButton(phone, '更多页面').waitFor()
+}
+
+// The entries name orders of the sample member, so it is that member who looks at them. Nothing is changed.
+it.each(PHONES)(
+  'every entry of the list leads to a page: $app, $who',
+  async ({ app, who }) => {
+    const phone = await openPhone({ app, member: who === 'member' ? '1' : '0' })
+    await hostButton(phone, '更多页面').tap()
+    const labels = await phone.page.locator('.groups button').allInnerTexts()
+    await hostButton(phone, '关闭 · Close').tap()
+    expect(labels.length).toBeGreaterThan(20)
+
+    const flaws: string[] = []
+    let label = ''
+    phone.page.on('response', (response) => {
+      if (response.status() >= 400) flaws.push(`${label}: ${response.status()} ${response.url()}`)
+    })
+    const login = hostButton(phone, '登录 · Log in')
+    const transactions = hostButton(phone, '来去明细 · Transactions')
+    for (label of labels) {
+      await hostButton(phone, '更多页面').tap()
+      await hostButton(phone, label).tap()
+      if (await login.isVisible()) await login.tap()
+      if (label.endsWith('Points')) await transactions.tap()
+      flaws.push(...(await flawsOnTop(phone)).map((flaw) => `${label}: ${flaw}`))
+      await leave(phone)
+    }
+    expect(flaws).toEqual([])
+  },
+  240_000,
+)
+
+it.each(PHONES)(
+  'every button of the launcher leads to a page: $app, $who',
+  async ({ app, who }) => {
+    const phone = who === 'member' ? (await openPhoneAsMember({ app })).phone : await openPhone({ app })
+    await hostButton(phone, '开发者').tap()
+    const openDialog = async () => {
+      const launcher = await phone.shows('views/home')
+      await tapButton(launcher, '弹出对话框')
+      await launcher.locator('.entry').first().waitFor()
+      return launcher.locator('.entry')
+    }
+
+    const flaws: string[] = []
+    for (const [place, name] of (await (await openDialog()).allInnerTexts()).entries()) {
+      await phone.start('home')
+      await (await openDialog()).nth(place).tap()
+      await expect.poll(phone.pages).not.toEqual(['views/home'])
+      flaws.push(...(await flawsOnTop(phone)).map((flaw) => `${name}: ${flaw}`))
+    }
+    expect(flaws).toEqual([])
+  },
+  240_000,
+)

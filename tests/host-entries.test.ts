@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { openPhoneAsMember } from './support/members'
 import { openPhone, type Phone, type PhoneOptions } from './support/phone'
 import { flawsOf, tapButton } from './support/screen'
@@ -12,21 +12,14 @@ const PHONES: (PhoneOptions & { who: string })[] = [
 
 const hostButton = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true })
 
-async function flawsOnTop(phone: Phone) {
-  await phone.shows('')
-  await phone.settled()
-  const frame = await phone.shows('')
-  const text = await frame.locator('body').innerText()
-  return [...(await flawsOf(frame)), ...(text.trim() ? [] : ['nothing to read'])]
-}
-
-/** A page may ask before it lets go; the host can always start anew. */
-async function leave(phone: Phone) {
-  await phone.start('home')
-  await phone.shows('views/home')
-  await phone.back()
-  await hostButton(phone, '更多页面').waitFor()
-}
+/** The look is repeated when the page leads on or closes itself in the meantime. */
+const flawsOnTop = (phone: Phone) =>
+  vi.waitFor(async () => {
+    const frame = await phone.shows('')
+    await phone.settled()
+    await frame.getByText(/\p{L}/u).filter({ visible: true }).first().waitFor()
+    return flawsOf(frame)
+  }, 30_000)
 
 // The entries name orders of the sample member, so it is that member who looks at them. Nothing is changed.
 it.each(PHONES)(
@@ -51,7 +44,7 @@ it.each(PHONES)(
       if (await login.isVisible()) await login.tap()
       if (label.endsWith('Points')) await transactions.tap()
       flaws.push(...(await flawsOnTop(phone)).map((flaw) => `${label}: ${flaw}`))
-      await leave(phone)
+      await phone.page.reload()
     }
     expect(flaws).toEqual([])
   },
@@ -73,8 +66,10 @@ it.each(PHONES)(
     const flaws: string[] = []
     for (const [place, name] of (await (await openDialog()).allInnerTexts()).entries()) {
       await phone.start('home')
-      await (await openDialog()).nth(place).tap()
-      await expect.poll(phone.pages).not.toEqual(['views/home'])
+      const entries = await openDialog()
+      const opened = phone.page.waitForEvent('frameattached')
+      await entries.nth(place).tap()
+      await opened
       flaws.push(...(await flawsOnTop(phone)).map((flaw) => `${name}: ${flaw}`))
     }
     expect(flaws).toEqual([])

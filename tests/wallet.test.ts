@@ -107,3 +107,20 @@ it('coupons that were opened offline with an old token load when the network is 
   await couponCount(frame).toBe(5)
   expect(await phone.stored('memberLogined')).toBe('true')
 })
+
+it('the back key leads out of the wallet after its login has expired', async () => {
+  const { phone, member } = await openPhoneAsMember({ app: 'vumi', page: 'memberAboutUs', hasClock: true })
+  await phone.page.route('**/member/*/info*', (route) =>
+    route.fulfill({ status: 401, json: { status: 401 } }),
+  )
+  await phone.open('memberCashback', { guid: member.guid })
+  await phone.shows('flightsIndex')
+  await phone.settled()
+
+  await phone.back()
+  await phone.shows('memberCashback')
+  await phone.settled()
+  await phone.pass(2000)
+  await phone.back()
+  await phone.shows('memberAboutUs')
+})

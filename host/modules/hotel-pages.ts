@@ -56,17 +56,3 @@ export function showHotelMap(hotel: unknown) {
   const text = blocks.map((lines) => lines.filter(Boolean).join('\n')).filter(Boolean)
   void tell('酒店地图 · Hotel map', text.join('\n\n'))
 }
-
-/** The host's page of one recommended theme, as far as the list knows it: its name and its picture. */
-export function showHotelRecommend(cityName: string, recommendation: string, index: number) {
-  const { newLabels } = (JSON.parse(recommendation) ?? {}) as {
-    newLabels?: { label: string; cover: string }[]
-  }
-  const theme = newLabels?.[index]
-  void ask({
-    title: '推荐 · Recommended',
-    text: [cityName, theme?.label].filter(Boolean).join(' · '),
-    pictures: theme && [theme.cover],
-    buttons: [{ label: 'OK', value: 'ok' }],
-  })
-}

@@ -7,7 +7,7 @@ import { OWN_PAGE, tellOfOwnPage } from '../own-pages'
 import { tell } from '../panel'
 import { settings } from '../settings'
 import { payHotelOrder } from './hotel-order'
-import { chooseHotelCity, chooseStay, showHotelMap, showHotelRecommend } from './hotel-pages'
+import { chooseHotelCity, chooseStay, showHotelMap } from './hotel-pages'
 import { login } from './login'
 
 const nothing = () => undefined

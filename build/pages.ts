@@ -92,14 +92,12 @@ const MANIFEST = 'virtual:page-bundles'
 export function pageBundles(): Plugin {
   // Someone who works on a few screens can leave the others out: PAGES=city,flights npm run dev
   const only = process.env.PAGES?.split(',')
-  const sources = () => {
-    const unique = new Map<string, PageSource>()
-    for (const source of [...pageSources(), ...testSources()]) {
-      const isLeftOut = only && !only.includes(source.key) && !source.key.startsWith('tests/')
-      if (!unique.has(source.address))
-        unique.set(source.address, isLeftOut ? { ...source, modules: undefined } : source)
-    }
-    return unique
+  const pages = [...pageSources(), ...testSources()]
+  const sources = new Map<string, PageSource>()
+  for (const source of pages) {
+    const isLeftOut = only && !only.includes(source.key) && !source.key.startsWith('tests/')
+    if (!sources.has(source.address))
+      sources.set(source.address, isLeftOut ? { ...source, modules: undefined } : source)
   }
 
   /** Sends the page's HTML during development, where no file is written. */
@@ -107,7 +105,7 @@ export function pageBundles(): Plugin {
     (transform: (address: string, html: string) => Promise<string>): Connect.NextHandleFunction =>
     async (request, response, next) => {
       const address = decodeURI(request.url ?? '').split('?')[0]!
-      const source = sources().get(address)
+      const source = sources.get(address)
       if (!source) return next()
       response.setHeader('Content-Type', 'text/html')
       response.end(await transform(request.url!, html(source)))
@@ -120,34 +118,30 @@ export function pageBundles(): Plugin {
       if (command !== 'build') return
       const host = join(root, 'index.html')
       const entryOf = ({ address }: PageSource) => join(root, address)
-      const pages = [...sources().values()]
-      const screens = pages.filter(({ key, modules }) => modules && !key.startsWith('tests/'))
+      const bundles = [...sources.values()]
+      const screens = bundles.filter(({ key, modules }) => modules && !key.startsWith('tests/'))
       const entriesByApp = apps.map(({ folder }) =>
         screens.filter(({ address }) => address.startsWith(`/${folder}/`)).map(entryOf),
       )
       const output = { codeSplitting: chunksByOwner(entriesByApp, host) }
-      return { build: { rolldownOptions: { input: [host, ...pages.map(entryOf)], output } } }
+      return { build: { rolldownOptions: { input: [host, ...bundles.map(entryOf)], output } } }
     },
 
     resolveId(id) {
       if (id === MANIFEST) return `\0${MANIFEST}`
       const address = id.startsWith(root) ? id.slice(root.length) : id
       const page = address.replace(/\.js$/, '')
-      return sources().has(page) ? join(root, address) : undefined
+      return sources.has(page) ? join(root, address) : undefined
     },
 
     load(id) {
       if (id === `\0${MANIFEST}`) {
-        const bundles = [...pageSources(), ...testSources()].map(({ key, path, address }) => ({
-          key,
-          path,
-          address,
-        }))
+        const bundles = pages.map(({ key, path, address }) => ({ key, path, address }))
         return `export default ${JSON.stringify(bundles)}`
       }
       if (!id.startsWith(root)) return
       const address = id.slice(root.length)
-      const source = sources().get(address.replace(/\.js$/, ''))
+      const source = sources.get(address.replace(/\.js$/, ''))
       if (!source) return
       return address.endsWith('.js') ? entry(source.modules!) : html(source)
     },

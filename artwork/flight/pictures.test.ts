@@ -18,7 +18,11 @@ it('packages every picture that the flight screens name', () => {
   const missing = readdirSync(screens, { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'))
     .flatMap((file) =>
-      [...readFileSync(`${screens}/${file}`, 'utf8').matchAll(/['"`]\/images\/([^'"`]+)['"`]/g)]
+      [
+        ...readFileSync(`${screens}/${file}`, 'utf8').matchAll(
+          /['"`]\/images\/((?:\$\{[^}]*\}|[^'"`])+)['"`]/g,
+        ),
+      ]
         .filter(([, name]) => !isPackaged(name))
         .map(([, name]) => `${file}: ${name}`),
     )

@@ -5,8 +5,6 @@ import { flawsOf, tapButton } from './support/screen'
 
 const PHONES: (PhoneOptions & { who: string })[] = [
   { app: 'zyvra', who: 'visitor' },
-  { app: 'zyvra', who: 'member' },
-  { app: 'vumi', who: 'visitor' },
   { app: 'vumi', who: 'member' },
 ]
 

@@ -22,6 +22,8 @@ import type { PageRouter } from './router'
 const NOTICE_MILLISECONDS = 1000
 
 let isReturning = false
+/** Many pages ask again when they show again. Covering them anew each time would leave no way back. */
+let hasPushedHome = false
 
 /** The member's token, renewed when it has expired; nothing for a visitor. */
 async function getToken(): Promise<string | undefined> {
@@ -65,8 +67,9 @@ export function createSessionChecks(router: PageRouter) {
       void model.toast({ message })
       setTimeout(() => {
         isReturning = false
-        if (isMainApp()) goToHostsFlightHome()
-        else router.push({ page: routerPage.flights })
+        if (isMainApp()) return goToHostsFlightHome()
+        if (!hasPushedHome) router.push({ page: routerPage.flights })
+        hasPushedHome = true
       }, NOTICE_MILLISECONDS)
     },
 

@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import { onHostEvent, onViewAppear } from '@engine/page'
-import { isLoggedIn, useMemberLogin } from '@flight/components/member/use-member-login'
+import { useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
@@ -22,8 +22,7 @@ export function useWallet(guid: string) {
   // A return to the page is told twice, as an appearance and as `notifyPop`.
   const onappear = joined(async () => {
     hostModule('nativeModule').setStatusBarColor?.(true)
-    // An ended login has put the flight home on top. Asking again would do so at every step back.
-    const token = (await isLoggedIn()) && (await currentToken())
+    const token = await currentToken()
     if (!token) return
     const info = await unlessExpired(token, getBasicMemberInfo(guid, token)).catch(() => undefined)
     if (info) needsPhone.value = !info.mobile

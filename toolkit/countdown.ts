@@ -1,4 +1,5 @@
 import { readonly, ref } from 'vue'
+import { twoDigits } from './dates'
 import { useTimer } from './timers'
 
 const TICK = 500
@@ -35,7 +36,5 @@ export function useCountdown(ended?: () => unknown) {
 /** "01:01:01"; the hours take more digits when they need them. */
 export function countdownText(milliseconds: number) {
   const seconds = Math.floor(milliseconds / 1000)
-  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':')
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
 }

@@ -1,11 +1,12 @@
 import { onScopeDispose } from 'vue'
 
 /**
- * Only the newest answer counts:
+ * Only the newest answer counts, and none after its owner's end:
  * `const isNewest = requests.begin(); const answer = await ask(); if (!isNewest()) return`.
  */
-export function createNewest() {
+export function useNewest() {
   let newest = 0
+  onScopeDispose(drop)
 
   /** For work that belongs to the running request and ends with it, such as a further page of a list. */
   function join() {
@@ -24,13 +25,4 @@ export function createNewest() {
   }
 
   return { begin, join, drop }
-}
-
-export type Newest = ReturnType<typeof createNewest>
-
-/** The same for an owner whose end also ends its requests. */
-export function useNewest() {
-  const newest = createNewest()
-  onScopeDispose(newest.drop)
-  return newest
 }

@@ -9,6 +9,9 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** A text or a number: something that can be printed. */
 export const isPlain: Shape = (value) => isText(value) || typeof value === 'number'
 
+/** A text or a number as a text; the empty text for anything else. */
+export const textOf = (value: unknown) => (isPlain(value) ? String(value) : '')
+
 /** "YYYY-MM-DD" of a day that exists. */
 export const isDay = (value: unknown): value is string =>
   isText(value) && new Date(`${value}T00:00Z`).toJSON()?.slice(0, 10) === value

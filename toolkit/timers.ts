@@ -11,11 +11,12 @@ export function useTimers() {
     count.value = timers.size
   }
 
-  function start(milliseconds: number, task: () => void) {
+  /** Without a task it is a pause, of which `isRunning` tells. */
+  function start(milliseconds: number, task?: () => void) {
     if (isOwnerGone) return
     const timer = setTimeout(() => {
       timers.delete(timer)
-      task()
+      task?.()
       count.value = timers.size
     }, milliseconds)
     keep(timer)
@@ -44,9 +45,11 @@ export type Timers = ReturnType<typeof useTimers>
 /** One timer: a new start takes the place of the one that is running. */
 export function useTimer(): Timers {
   const timers = useTimers()
-  const anew = (begin: Timers['start']) => (milliseconds: number, task: () => void) => {
-    timers.stop()
-    begin(milliseconds, task)
+  function anew<Args extends unknown[]>(begin: (...args: Args) => void) {
+    return (...args: Args) => {
+      timers.stop()
+      begin(...args)
+    }
   }
   return { ...timers, start: anew(timers.start), repeat: anew(timers.repeat) }
 }

@@ -24,9 +24,6 @@ export const screenHeight = readonly(usableHeight)
 /** The simulator has the notch's measures, but is no iPhone X. */
 export const isIphoneX = computed(() => model.value === 'iPhone X')
 
-/** False on iOS until the host has named the model. */
-export const isDeviceKnown = computed(() => model.value !== undefined)
-
 export const hasNotch = computed(() => NOTCHED_MODELS.includes(model.value ?? ''))
 
 /** What a screen leaves free above its header. */

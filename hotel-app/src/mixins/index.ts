@@ -2,15 +2,14 @@ import { environment } from '@engine/environment'
 import { hostModule } from '@engine/host-module'
 import { modal } from '@engine/modal'
 import { onHostEvent } from '@engine/page'
-import { webRouter } from '@engine/web-router'
 import { baseUrl, getSource } from '@hotel/constants/constants'
 import { LANGUAGE, t, tc } from '@hotel/plugins/i18n'
 import { popHomePage } from '@hotel/router/navigator'
 import { routerPage } from '@hotel/router/page'
 import { format } from '@hotel/utils/dateTool'
 import { getQueryStringByName } from '@toolkit/addresses'
+import { developerTools } from '@toolkit/developer-tools'
 import { model } from '@toolkit/dialogs'
-import { ref } from 'vue'
 import { byDevice, isIphoneX, screenHeight } from './device'
 import { router } from './router'
 
@@ -18,25 +17,12 @@ const VERSION = '0.0.21'
 const EXPIRED_LOGIN_PAUSE = 1000
 
 const env = environment()
-const jsBackMsg = ref<unknown>()
 
 /** The way out for a member whose login has expired. */
 function resetLogin() {
   if (!hostModule('pageModule').openPage) return
   modal.toast({ message: '登录已失效，请重新登录' })
   setTimeout(popHomePage, EXPIRED_LOGIN_PAUSE)
-}
-
-/** Members that help while a page is being written. */
-const developerTools = {
-  jsBackMsg,
-  jump: (path: string) => webRouter.push({ path }),
-  openNative() {
-    void model.toast({ message: '打开新页面', duration: 0.3 })
-    hostModule('myModule').openNative?.()
-  },
-  openNative2: () => hostModule('myModule').openNative2?.(JSON.stringify({ name: 'sample', value: 1 })),
-  jsBack: () => hostModule('myModule').jsBack?.((answer) => (jsBackMsg.value = answer)),
 }
 
 const members = {

@@ -42,10 +42,6 @@ export function format(date: AnyDate | Absent, pattern: string) {
 
 export const getYYYYMMDDFormat = (date: Date) => formatUTC(date, 'yyyyMMdd')
 
-/** Whether this is a date "YYYY-MM-DD" that exists. */
-export const isDateText = (date: unknown): date is string =>
-  typeof date === 'string' && date !== '' && formatUTC(date, 'yyyy-MM-dd') === date
-
 /** "YYYY-MM-DD" of the date moved by whole days. */
 export function addDate(date: AnyDate, days: number): string
 export function addDate(date: AnyDate | Absent, days: number): string | undefined

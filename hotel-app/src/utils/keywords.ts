@@ -1,6 +1,4 @@
-import type { KeywordRecord, Place } from '@hotel/services/hotel-data'
-
-export { unescaped } from '@toolkit/addresses'
+import type { KeywordRecord, Place } from '@hotel/services/hotel-data/records'
 
 const SEPARATOR = '::'
 const HISTORY_LENGTH = 6

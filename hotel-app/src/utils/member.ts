@@ -1,11 +1,19 @@
 import { usePage } from '@hotel/mixins'
-import { isExpiredLogin } from '@hotel/services/hotel-data'
+import { isExpiredLogin, readRecord } from '@hotel/services/hotel-data'
 import { askHost } from '@toolkit/ask-host'
 
 /** Nothing for a visitor, and on a host that has no members. */
 export async function askMember() {
   const login = await askHost('memberModule', 'isLogin')
   return login?.guid ? login : undefined
+}
+
+/** The empty text for a visitor. */
+export const askMemberId = async () => (await askHost('memberModule', 'isLogin'))?.guid ?? ''
+
+/** Opens the host's login page, and tells whether the user has logged in there. */
+export async function askToLogIn(mobileNum = '') {
+  return Boolean(readRecord(await askHost('pageModule', 'openPage', '', 'login', { mobileNum }))?.login)
 }
 
 export const askToken = async () => (await askHost('memberModule', 'getToken'))?.token ?? ''

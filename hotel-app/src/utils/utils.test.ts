@@ -1,8 +1,9 @@
 import * as filters from '@hotel/filters'
 import { t, tc } from '@hotel/plugins/i18n'
 import { i18n } from '@hotel/plugins/i18n/locales'
+import { isDay } from '@toolkit/shapes'
 import { expect, it } from 'vitest'
-import { adaptTime, addDate, format, formatUTC, isDateText } from './dateTool'
+import { adaptTime, addDate, format, formatUTC } from './dateTool'
 import { withKeyword } from './keywords'
 import { scoreWordKey } from './score'
 import { initUuid, setQueryConfig, urlEncode } from './string'
@@ -44,7 +45,7 @@ it('checks by the rules of the hotel screens', () => {
   expect([15, 16, 18, 19, 20].filter((length) => checkTaxId('A'.repeat(length)))).toEqual([15, 18, 20])
   expect(checkID('11010519491231002X')).toEqual({ city: '北京', birthday: '1949/12/31', gender: 'FEMALE' })
   expect(checkID('11010519491231002x')).toBe(false)
-  expect(['2030-02-28', '2030-02-30', '2030-2-3', ''].map(isDateText)).toEqual([true, false, false, false])
+  expect(['2030-02-28', '2030-02-30', '2030-2-3', ''].map(isDay)).toEqual([true, false, false, false])
   expect(initUuid()).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
 })
 

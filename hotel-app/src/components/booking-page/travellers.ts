@@ -1,4 +1,5 @@
-import { recordsOf, textOf } from '@hotel/services/hotel-data/booking-readers'
+import { recordsOf } from '@hotel/services/hotel-data/booking-readers'
+import { textOf } from '@toolkit/shapes'
 import type { NameType } from './guests'
 
 export interface Traveller {

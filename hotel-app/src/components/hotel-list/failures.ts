@@ -1,6 +1,8 @@
 import { t } from '@hotel/plugins/i18n'
 import type { ListFailure } from '@hotel/services/hotel-data'
-import { isNamedBy, keywordName, placeName, unescaped } from '@hotel/utils/keywords'
+import { isNamedBy, keywordName, placeName } from '@hotel/utils/keywords'
+import { unescaped } from '@toolkit/addresses'
+import { plainCopy } from '@toolkit/plain-copy'
 import { isChosen, mark, OPEN_TOP, unmark, type Conditions } from '../list-filter/options'
 
 export type FailType = ListFailure | 'noKeyword' | 'noFilter'
@@ -44,7 +46,7 @@ export function setPitch(conditions: Conditions): ConditionChip[] {
 
 /** A copy of the conditions without these; without a list of chips, nothing is left. */
 export function withoutChips(conditions: Conditions, chips?: ConditionChip[]): Conditions {
-  const kept: Conditions = JSON.parse(JSON.stringify(conditions))
+  const kept = plainCopy(conditions)
   if (!chips) {
     LISTS.forEach((type) => unmark(kept[type]))
     return { ...kept, keyword: '', priceDetail: '' }

@@ -1,4 +1,4 @@
-import { isPlain, isRecord } from '@toolkit/shapes'
+import { isRecord, textOf } from '@toolkit/shapes'
 import type {
   BookedHotel,
   BookedRate,
@@ -31,7 +31,6 @@ export const CONTACT_FIELDS = [
   'contactId',
 ] as const
 
-export const textOf = (value: unknown) => (isPlain(value) ? String(value) : '')
 export const amountOf = (value: unknown) => Number(textOf(value)) || 0
 export const recordsOf = (list: unknown) => (Array.isArray(list) ? list.filter(isRecord) : [])
 const idOf = (value: unknown) => (typeof value === 'number' ? value : textOf(value))

@@ -1,4 +1,4 @@
-import { isRecord } from '@toolkit/shapes'
+import { isPlain, isRecord } from '@toolkit/shapes'
 import type { HotelDetail } from './detail-records'
 import type { RatePlanData, RoomInfo } from './rate-records'
 import type { HotelPicture } from './records'
@@ -6,7 +6,7 @@ import type { HotelPicture } from './records'
 /** Makes the expected kind of value of what came from outside, or nothing. */
 type Reader = (value: unknown) => unknown
 
-const text: Reader = (value) => (['string', 'number'].includes(typeof value) ? String(value) : undefined)
+const text: Reader = (value) => (isPlain(value) ? String(value) : undefined)
 
 /** The gateway writes null and the empty text for 0. */
 const number: Reader = (value) => (Number.isFinite(Number(value)) ? Number(value) : undefined)

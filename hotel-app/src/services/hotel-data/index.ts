@@ -15,9 +15,12 @@ export {
   FILTER_INIT,
   FORMDATA_INIT,
   occupancyOf,
+  promotedSearch,
   readRecord,
   readSearchForm,
+  readStay,
   ROOM_INIT,
+  stayBetween,
 } from './search-form'
 
 /** Everything that the hotel screens store, and everything that they ask the gateway. */

@@ -2,6 +2,7 @@ import { hostModule } from '@engine/host-module'
 import { storage } from '@engine/storage'
 import { isWeb } from '@hotel/utils/instance'
 import { askHost } from '@toolkit/ask-host'
+import { plainCopy } from '@toolkit/plain-copy'
 import { parseStored, storedRecord } from '@toolkit/stored-record'
 import type { SearchForm } from './records'
 import { checkDate, FORMDATA_INIT, readRecord, readSearchForm, setCurrentDate } from './search-form'
@@ -12,7 +13,7 @@ const WEB_HISTORY = 'hotelHistory'
 
 /** The host gets a plain copy: the screens go on changing their own record. */
 const saveInHost = (key: string, record: object) =>
-  hostModule('nativeModule').saveStorageData?.(key, JSON.parse(JSON.stringify(record)))
+  hostModule('nativeModule').saveStorageData?.(key, plainCopy(record))
 
 function addToWebHistory(form: SearchForm) {
   const inFront = (text: string) => {

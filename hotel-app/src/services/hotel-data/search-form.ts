@@ -1,5 +1,7 @@
-import { addDate, DAY_MILLISECONDS, formatUTC, isDateText } from '@hotel/utils/dateTool'
-import type { City, KeywordRecord, Occupancy, RatePlanFilter, RoomData, SearchForm } from './records'
+import { addDate, DAY_MILLISECONDS, formatUTC } from '@hotel/utils/dateTool'
+import { emptyKeyword } from '@hotel/utils/keywords'
+import { isDay, isRecord, textOf } from '@toolkit/shapes'
+import type { City, KeywordRecord, Occupancy, RatePlanFilter, RoomData, SearchForm, Stay } from './records'
 
 const BEIJING_OFFSET = 8 * 3_600_000
 
@@ -47,17 +49,24 @@ export function occupancyOf({ room, adult, child, childAge }: Occupancy): Occupa
 export function readRecord(value: unknown): Fields | undefined {
   try {
     const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return typeof record === 'object' && record && !Array.isArray(record) ? (record as Fields) : undefined
+    return isRecord(record) ? record : undefined
   } catch {
     return undefined
   }
 }
 
-const readText = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+/** The two dates of a stay; nothing unless both are days that exist. */
+export const stayBetween = (checkInDate: unknown, checkOutDate: unknown): Stay | undefined =>
+  isDay(checkInDate) && isDay(checkOutDate) ? { checkInDate, checkOutDate } : undefined
+
+/** The stay that the host's calendar has answered. */
+export function readStay(answer: unknown) {
+  const record = readRecord(answer)
+  return stayBetween(record?.checkInDate, record?.checkOutDate)
+}
 
 function readCount(value: unknown, otherwise: number) {
-  const count = parseInt(readText(value))
+  const count = parseInt(textOf(value))
   return count >= 0 ? count : otherwise
 }
 
@@ -66,7 +75,7 @@ function readOccupancy({ room, adult, child, childAge }: Fields): Occupancy {
     room: readCount(room, ROOM_INIT.room),
     adult: readCount(adult, ROOM_INIT.adult),
     child: readCount(child, ROOM_INIT.child),
-    childAge: Array.isArray(childAge) ? childAge.filter(readText) : [],
+    childAge: Array.isArray(childAge) ? childAge.filter(textOf) : [],
   }
 }
 
@@ -77,7 +86,7 @@ export function readRoomData(value: unknown): RoomData | undefined {
 
 export function readKeywordRecord(value: unknown): KeywordRecord | undefined {
   const record = readRecord(value)
-  return record && { ...record, keyword: readText(record.keyword) }
+  return record && { ...record, keyword: textOf(record.keyword) }
 }
 
 function readCity(value: unknown): City {
@@ -85,8 +94,8 @@ function readCity(value: unknown): City {
   if (!city) return { ...FORMDATA_INIT.city }
   return {
     ...city,
-    code: readText(city.code),
-    name: readText(city.name),
+    code: textOf(city.code),
+    name: textOf(city.name),
     international: Boolean(city.international),
   }
 }
@@ -99,8 +108,8 @@ export function readSearchForm(value: unknown): SearchForm | undefined {
   return {
     ...others,
     city: readCity(record.city),
-    checkInDate: isDateText(checkInDate) ? checkInDate : FORMDATA_INIT.checkInDate,
-    checkOutDate: isDateText(checkOutDate) ? checkOutDate : FORMDATA_INIT.checkOutDate,
+    checkInDate: isDay(checkInDate) ? checkInDate : FORMDATA_INIT.checkInDate,
+    checkOutDate: isDay(checkOutDate) ? checkOutDate : FORMDATA_INIT.checkOutDate,
     ...readOccupancy(record),
     poiData: readKeywordRecord(record.poiData) ?? { ...FORMDATA_INIT.poiData },
     ...(Array.isArray(poiHistory) && {
@@ -108,3 +117,14 @@ export function readSearchForm(value: unknown): SearchForm | undefined {
     }),
   }
 }
+
+/** The search for the stay of a promotion's `bookingInfo`: the usual guests, and no keyword. */
+export const promotedSearch = (form: SearchForm, bookingInfo: Fields) =>
+  readSearchForm({
+    ...form,
+    ...occupancyOf(ROOM_INIT),
+    checkInDate: bookingInfo.checkIn,
+    checkOutDate: bookingInfo.checkOut,
+    city: { code: bookingInfo.city, name: bookingInfo.cityName, international: bookingInfo.international },
+    poiData: emptyKeyword(),
+  })!

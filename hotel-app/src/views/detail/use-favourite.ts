@@ -1,7 +1,7 @@
-import { hotelData, readRecord } from '@hotel/services/hotel-data'
+import { hotelData } from '@hotel/services/hotel-data'
 import { useDetailStore } from '@hotel/store/hotel-detail'
+import { askMemberId, askToLogIn } from '@hotel/utils/member'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
-import { askHost } from '@toolkit/ask-host'
 import { useNewest } from '@toolkit/newest'
 import { useToast } from '@toolkit/toast'
 import { computed, readonly, ref } from 'vue'
@@ -32,7 +32,7 @@ export function useFavourite() {
   }
 
   async function askMember() {
-    guid.value = (await askHost('memberModule', 'isLogin'))?.guid || guid.value
+    guid.value = (await askMemberId()) || guid.value
     if (!guid.value) return
     const isNewest = questions.begin()
     const answer = await hotelData.favoriteCollectionHotel(subject()).catch(() => undefined)
@@ -46,8 +46,7 @@ export function useFavourite() {
   }
 
   async function logIn() {
-    const answer = await askHost('pageModule', 'openPage', '', 'login', { mobileNum: '' })
-    if (readRecord(answer)?.login) await askMember()
+    if (await askToLogIn()) await askMember()
   }
 
   async function addCollection() {

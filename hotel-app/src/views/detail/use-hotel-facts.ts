@@ -4,8 +4,8 @@ import { readHotelDetail } from '@hotel/services/hotel-data/detail-readers'
 import { umengService } from '@hotel/services/umeng'
 import { useDetailStore } from '@hotel/store/hotel-detail'
 import { toastFailure } from '@hotel/utils/failure-toast'
+import { askMemberId } from '@hotel/utils/member'
 import { claimVisits, withVisit } from '@hotel/utils/visits'
-import { askHost } from '@toolkit/ask-host'
 import { useTimers } from '@toolkit/timers'
 import { storeRoomData } from './use-rate-poll'
 import type { DetailVariant } from './variants'
@@ -71,7 +71,7 @@ export function useHotelFacts(variant: DetailVariant) {
     let guid = ''
     timers.start(HISTORY_DELAY, () => hotelData.setHistorical(withVisit(visits, hotel, guid)))
 
-    guid = (await askHost('memberModule', 'isLogin'))?.guid ?? ''
+    guid = await askMemberId()
     if (!guid) return
     const claimed = claimVisits(visits, guid)
     if (!claimed) hotelData.removeHistorical()

@@ -1,10 +1,9 @@
 import { onHostEvent, onViewAppear, onViewDisappear } from '@engine/page'
 import { usePage } from '@hotel/mixins'
 import { useOpenPage } from '@hotel/mixins/side-pages'
-import { hotelData, occupancyOf, readRecord } from '@hotel/services/hotel-data'
+import { hotelData, occupancyOf, readStay } from '@hotel/services/hotel-data'
 import { umengService } from '@hotel/services/umeng'
 import { useDetailStore } from '@hotel/store/hotel-detail'
-import { isDateText } from '@hotel/utils/dateTool'
 import { readFilter } from '@hotel/utils/rate-filter'
 import { askHost } from '@toolkit/ask-host'
 import { useNewest } from '@toolkit/newest'
@@ -39,15 +38,15 @@ export function useStay(rates: RatePoll, { datesChanged, returned }: StayEvents)
   async function getCheckDate() {
     umengService.mobEventClick('hotel_detail_date_in_click')
     if (datePause.isRunning() || !store.formData) return
-    datePause.start(DATE_TAP_PAUSE, () => undefined)
+    datePause.start(DATE_TAP_PAUSE)
 
     const stay = { checkInDate: store.formData.checkInDate, checkOutDate: store.formData.checkOutDate }
     const answer = await askHost('pageModule', 'openPage', '', 'calendar_check_in', stay)
-    const { checkInDate, checkOutDate } = readRecord(answer) ?? {}
-    if (!isDateText(checkInDate) || !isDateText(checkOutDate)) return
-    umengService.mobEventMapClick('hotel_detail_date_in_wd', 'checkin', checkInDate)
-    umengService.mobEventMapClick('hotel_detail_date_out_wd', 'checkout', checkOutDate)
-    store.setFormDataMutation({ ...store.formData, checkInDate, checkOutDate })
+    const chosen = readStay(answer)
+    if (!chosen) return
+    umengService.mobEventMapClick('hotel_detail_date_in_wd', 'checkin', chosen.checkInDate)
+    umengService.mobEventMapClick('hotel_detail_date_out_wd', 'checkout', chosen.checkOutDate)
+    store.setFormDataMutation({ ...store.formData, ...chosen })
     rates.endFirstLoading()
     rates.showLoading()
     datesChanged()

@@ -81,5 +81,3 @@ export function useVerification(guid: Readonly<Ref<string>>, variant: DetailVari
 
   return { phase: readonly(phase), verifyPrice, goBooking, close }
 }
-
-export type Verification = ReturnType<typeof useVerification>

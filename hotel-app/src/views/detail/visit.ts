@@ -1,22 +1,20 @@
 import { pageAddress } from '@engine/environment'
 import {
   hotelData,
-  occupancyOf,
+  promotedSearch,
   readRecord,
-  readSearchForm,
   ROOM_INIT,
+  stayBetween,
   type SearchForm,
 } from '@hotel/services/hotel-data'
-import { isDateText } from '@hotel/utils/dateTool'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
+import { textOf } from '@toolkit/shapes'
 
 /** The hotel and the stay that a detail screen is opened for. */
 export interface DetailVisit {
   hotelId: string
   form: SearchForm
 }
-
-const textOf = (value: unknown) => (['string', 'number'].includes(typeof value) ? String(value) : '')
 
 function countIn(key: string, otherwise: number) {
   const count = parseInt(getQuery(key))
@@ -25,13 +23,13 @@ function countIn(key: string, otherwise: number) {
 
 /** The search of a link from the mobile site, if the address is one. */
 function linkedSearch(lastSearch: SearchForm): SearchForm | undefined {
-  const [checkInDate, checkOutDate, ages] = [getQuery('checkin'), getQuery('checkout'), getQuery('ca')]
-  if (!isDateText(checkInDate) || !isDateText(checkOutDate)) return undefined
+  const stay = stayBetween(getQuery('checkin'), getQuery('checkout'))
+  if (!stay) return undefined
+  const ages = getQuery('ca')
   return {
     ...lastSearch,
     city: { code: getQuery('cityId'), international: getQuery('international') === '1', name: '' },
-    checkInDate,
-    checkOutDate,
+    ...stay,
     room: countIn('rn', ROOM_INIT.room),
     adult: countIn('an', ROOM_INIT.adult),
     child: countIn('cn', ROOM_INIT.child),
@@ -54,14 +52,7 @@ function recommendation(lastSearch: SearchForm): DetailVisit | undefined {
   const stay = readRecord(promotion?.bookingInfo)
   if (!stay) return undefined
 
-  const form = readSearchForm({
-    ...lastSearch,
-    ...occupancyOf(ROOM_INIT),
-    checkInDate: stay.checkIn,
-    checkOutDate: stay.checkOut,
-    city: { code: stay.city, name: stay.cityName, international: stay.international },
-    poiData: { keyword: '', coordinate: '' },
-  })!
+  const form = promotedSearch(lastSearch, stay)
   hotelData.setPOIData({ keyword: '' })
   hotelData.setFormData(form)
   return { form, hotelId: textOf(promotion?.hotelId) }

@@ -1,8 +1,8 @@
 import { onHostEvent, onViewAppear } from '@engine/page'
 import { usePage } from '@hotel/mixins'
 import { hotelData, type HotelSummary } from '@hotel/services/hotel-data'
+import { askMemberId } from '@hotel/utils/member'
 import { claimVisits, withVisit } from '@hotel/utils/visits'
-import { askHost } from '@toolkit/ask-host'
 import { useNewest } from '@toolkit/newest'
 import { useWayOut } from '@toolkit/way-out'
 import { computed, shallowRef } from 'vue'
@@ -30,7 +30,7 @@ export function useVisits() {
 
   async function getHistorical() {
     const isNewest = reads.begin()
-    const guid = (await askHost('memberModule', 'isLogin'))?.guid
+    const guid = await askMemberId()
     const stored = (await hotelData.getHistorical()) ?? []
     if (!isNewest()) return
     const visits = guid ? claimVisits(stored, guid) : stored

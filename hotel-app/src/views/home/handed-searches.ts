@@ -1,13 +1,14 @@
 import {
   readRecord,
+  stayBetween,
   type City,
   type KeywordRecord,
   type Stay,
   type SuggestedStay,
 } from '@hotel/services/hotel-data'
-import { isDateText } from '@hotel/utils/dateTool'
 import { emptyKeyword, joinKeyword } from '@hotel/utils/keywords'
 import { unescaped } from '@toolkit/addresses'
+import { textOf } from '@toolkit/shapes'
 
 /** A search that comes from outside. What it leaves out stays as it is in the form. */
 export interface HandedSearch extends Partial<Stay> {
@@ -24,16 +25,13 @@ export interface DeepLink {
 
 const PLACE_KINDS = ['poi', 'train', 'metro']
 
-const textOf = (value: unknown) => String(value ?? '')
-
 function handedSearch(
   code: unknown,
   name: unknown,
   checkInDate: unknown,
   checkOutDate: unknown,
 ): HandedSearch {
-  const city = { code: textOf(code), name: textOf(name) }
-  return isDateText(checkInDate) && isDateText(checkOutDate) ? { city, checkInDate, checkOutDate } : { city }
+  return { city: { code: textOf(code), name: textOf(name) }, ...stayBetween(checkInDate, checkOutDate) }
 }
 
 export function readDeepLink(address: string): DeepLink | undefined {

@@ -1,8 +1,7 @@
 import { hostModule } from '@engine/host-module'
 import { usePage } from '@hotel/mixins'
-import { hotelData, readRecord, type SearchForm } from '@hotel/services/hotel-data'
+import { hotelData, readStay, type SearchForm } from '@hotel/services/hotel-data'
 import { umengKey, umengService, type EventId } from '@hotel/services/umeng'
-import { isDateText } from '@hotel/utils/dateTool'
 import { emptyKeyword } from '@hotel/utils/keywords'
 import { useSheet } from '@toolkit/sheet'
 import { useWayOut } from '@toolkit/way-out'
@@ -52,11 +51,11 @@ export function useHomeActions(form: HomeForm, hasChosen: () => void) {
     if (!(await form.settle())) return
     const stay = { checkInDate: formData.value.checkInDate, checkOutDate: formData.value.checkOutDate }
     openHostPage(CALENDARS[side].page, stay, (answer) => {
-      const { checkInDate, checkOutDate } = readRecord(answer) ?? {}
-      if (!isDateText(checkInDate) || !isDateText(checkOutDate)) return
-      umengService.mobEventMapClick(umengKey.hotel_home_date_in_wd, 'checkin', checkInDate)
-      umengService.mobEventMapClick(umengKey.hotel_home_date_out_wd, 'checkout', checkOutDate)
-      choose({ checkInDate, checkOutDate })
+      const chosen = readStay(answer)
+      if (!chosen) return
+      umengService.mobEventMapClick(umengKey.hotel_home_date_in_wd, 'checkin', chosen.checkInDate)
+      umengService.mobEventMapClick(umengKey.hotel_home_date_out_wd, 'checkout', chosen.checkOutDate)
+      choose(chosen)
       form.store()
     })
   }

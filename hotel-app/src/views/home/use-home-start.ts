@@ -1,8 +1,7 @@
 import { pageAddress } from '@engine/environment'
 import { storage } from '@engine/storage'
 import { usePage } from '@hotel/mixins'
-import { hotelData, occupancyOf, ROOM_INIT, type SearchForm } from '@hotel/services/hotel-data'
-import { isDateText } from '@hotel/utils/dateTool'
+import { hotelData, occupancyOf, ROOM_INIT, stayBetween, type SearchForm } from '@hotel/services/hotel-data'
 import { emptyKeyword } from '@hotel/utils/keywords'
 import { useNewest } from '@toolkit/newest'
 import { useTimer } from '@toolkit/timers'
@@ -37,7 +36,7 @@ export function useHomeStart(form: HomeForm) {
     )
     return {
       ...(code && name && getQuery('city-EN') && { city: { ...city, code, name } }),
-      ...(isDateText(checkInDate) && isDateText(checkOutDate) && { checkInDate, checkOutDate }),
+      ...stayBetween(checkInDate, checkOutDate),
     }
   }
 

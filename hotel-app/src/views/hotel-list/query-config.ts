@@ -61,6 +61,3 @@ export function clearGeo({ geo }: QueryConfig) {
   geo.topLeft = noCorner()
   geo.bottomRight = noCorner()
 }
-
-/** A copy that no later change reaches, and that the host can take. */
-export const plainCopy = <Value>(value: Value): Value => JSON.parse(JSON.stringify(value))

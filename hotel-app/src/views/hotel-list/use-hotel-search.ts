@@ -10,9 +10,10 @@ import {
   type SearchForm,
 } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
+import { plainCopy } from '@toolkit/plain-copy'
 import { useTimer } from '@toolkit/timers'
 import { shallowReactive, shallowReadonly } from 'vue'
-import { clearGeo, firstFrom, PAGE_SIZE, pageAt, plainCopy } from './query-config'
+import { clearGeo, firstFrom, PAGE_SIZE, pageAt } from './query-config'
 import type { MapRecordKeeper } from './use-map-record'
 import { askForHotels, usePollingCycles } from './use-polling-cycles'
 

@@ -12,7 +12,8 @@ import {
   type PriceChoice,
 } from '@hotel/components/list-filter/options'
 import { hotelData, type QueryConfig, type SearchForm } from '@hotel/services/hotel-data'
-import { isBrandKeyword, isNamedBy, isPlaceKeyword, keywordName, unescaped } from '@hotel/utils/keywords'
+import { isBrandKeyword, isNamedBy, isPlaceKeyword, keywordName } from '@hotel/utils/keywords'
+import { unescaped } from '@toolkit/addresses'
 import { computed } from 'vue'
 import { setKeyword } from './list-form'
 import type { HotelSearch } from './use-hotel-search'

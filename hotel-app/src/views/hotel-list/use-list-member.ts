@@ -1,4 +1,5 @@
 import { hotelData, readNumber, type SearchForm } from '@hotel/services/hotel-data'
+import { askMemberId, askToken } from '@hotel/utils/member'
 import { askHost } from '@toolkit/ask-host'
 import { computed, shallowRef } from 'vue'
 
@@ -8,7 +9,7 @@ export function useListMember(formData: SearchForm) {
   const collectionListData = shallowRef<string[]>([])
 
   async function askForCoupons(guid: string) {
-    const token = (await askHost('memberModule', 'getToken'))?.token ?? ''
+    const token = await askToken()
     const summary = await hotelData.getAllHotelCoupon(token, guid).catch(() => undefined)
     const [value = 0, num = 0, percent = 0] = [
       summary?.discountTotal,
@@ -34,8 +35,8 @@ export function useListMember(formData: SearchForm) {
   }
 
   async function refreshFavourites() {
-    const login = await askHost('memberModule', 'isLogin')
-    if (login?.guid) await askForFavourites(login.guid)
+    const guid = await askMemberId()
+    if (guid) await askForFavourites(guid)
   }
 
   return {

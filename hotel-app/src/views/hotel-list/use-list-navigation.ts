@@ -3,7 +3,7 @@ import { usePage } from '@hotel/mixins'
 import type { PageTarget } from '@hotel/mixins/router'
 import { hotelData, type ListedHotel, type SearchForm } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
-import { askHost } from '@toolkit/ask-host'
+import { askMemberId, askToLogIn } from '@hotel/utils/member'
 import { useTimer } from '@toolkit/timers'
 import { useWayOut } from '@toolkit/way-out'
 import { saveForm } from './list-form'
@@ -90,10 +90,10 @@ export function useListNavigation(formData: SearchForm, { search, isBookableOnly
 
   async function toLogin() {
     if (!hostModule('pageModule').openPage || loginLock.isRunning()) return
-    loginLock.start(LOGIN_LOCK, () => {})
+    loginLock.start(LOGIN_LOCK)
     hotelData.setPOIData(formData.poiData)
-    await askHost('pageModule', 'openPage', '', 'login', { mobileNum: '' })
-    const memberId = (await askHost('memberModule', 'isLogin'))?.guid
+    await askToLogIn()
+    const memberId = await askMemberId()
     if (!memberId) return
     getCoupon()
     search.reloadHotelData('noresult', { memberId })

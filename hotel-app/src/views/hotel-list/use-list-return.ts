@@ -3,13 +3,12 @@ import { onHostEvent, onViewAppear } from '@engine/page'
 import {
   hotelData,
   occupancyOf,
-  readRecord,
+  readStay,
   type KeywordRecord,
   type QueryConfig,
   type SearchForm,
 } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
-import { isDateText } from '@hotel/utils/dateTool'
 import { useNewest } from '@toolkit/newest'
 import { useTimer } from '@toolkit/timers'
 import { saveForm } from './list-form'
@@ -76,28 +75,28 @@ export function useListReturn(formData: SearchForm, queryConfig: QueryConfig, ne
   }
 
   function takeDates(answer: unknown) {
-    const { checkInDate, checkOutDate } = readRecord(answer) ?? {}
-    if (!isDateText(checkInDate) || !isDateText(checkOutDate)) return
-    Object.assign(formData, { checkInDate, checkOutDate })
+    const chosen = readStay(answer)
+    if (!chosen) return
+    Object.assign(formData, chosen)
     backUpdate = false
 
     const screen = search.list.isTimeOut ? 'hotel_list_null' : 'hotel_list'
     umengService.mobEventClick(umengKey.APP_Hotel_list_date_click)
     umengService.mobEventClick(umengKey[`${screen}_date_click`])
-    umengService.mobEventMapClick(umengKey[`${screen}_date_in_wd`], 'checkin', checkInDate)
-    umengService.mobEventMapClick(umengKey[`${screen}_date_out_wd`], 'checkout', checkOutDate)
+    umengService.mobEventMapClick(umengKey[`${screen}_date_in_wd`], 'checkin', chosen.checkInDate)
+    umengService.mobEventMapClick(umengKey[`${screen}_date_out_wd`], 'checkout', chosen.checkOutDate)
     void updateData()
   }
 
   function getCheckDate() {
     if (search.list.isLoading || search.list.loadingGif || dateClickLimit.isRunning()) return
-    dateClickLimit.start(CALENDAR_LOCK, () => {})
+    dateClickLimit.start(CALENDAR_LOCK)
     const { checkInDate, checkOutDate, poiData } = formData
     hotelData.setPOIData(poiData)
     hostModule('pageModule').openPage?.('', 'calendar_check_in', { checkInDate, checkOutDate }, takeDates)
   }
 
-  starting.start(START_TIME, () => {})
+  starting.start(START_TIME)
   onViewAppear(updateData)
   onHostEvent('notifyPop', updateData)
 

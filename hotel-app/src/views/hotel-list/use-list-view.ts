@@ -1,6 +1,5 @@
-import { usePage } from '@hotel/mixins'
+import { useExit } from '@hotel/mixins/side-pages'
 import { umengKey, umengService } from '@hotel/services/umeng'
-import { useLeaveOnce } from '@toolkit/tap-lock'
 import { useTimer } from '@toolkit/timers'
 import { readonly, ref } from 'vue'
 
@@ -8,14 +7,13 @@ const SWITCH_LOCK = 1500
 
 /** List or map, and the way back: a screen that began as a map has no list behind it. */
 export function useListView(beginsAsMap: boolean, mapOpens: () => void) {
-  const { jumpBack } = usePage()
-  const { leave } = useLeaveOnce()
+  const exit = useExit()
   const mapListControl = useTimer()
   const mapShow = ref(beginsAsMap)
 
   function mapListChange() {
     if (mapListControl.isRunning()) return
-    mapListControl.start(SWITCH_LOCK, () => {})
+    mapListControl.start(SWITCH_LOCK)
     mapShow.value = !mapShow.value
     if (!mapShow.value) return
     umengService.mobEventClick(umengKey.APP_Hotel_list_map_click)
@@ -30,10 +28,7 @@ export function useListView(beginsAsMap: boolean, mapOpens: () => void) {
 
   function back() {
     if (closeMap()) return
-    leave(() => {
-      umengService.mobEventClick(umengKey.hotel_list_re_click)
-      jumpBack()
-    })
+    exit(() => umengService.mobEventClick(umengKey.hotel_list_re_click))
   }
 
   function popBack() {
@@ -42,10 +37,9 @@ export function useListView(beginsAsMap: boolean, mapOpens: () => void) {
   }
 
   function leaveFailure() {
-    leave(() => {
+    exit(() => {
       umengService.mobEventClick(umengKey.hotel_list_null_bhp_click)
       umengService.mobEventClick(umengKey.hotel_list_null_re_click)
-      jumpBack()
     })
   }
 

@@ -8,8 +8,8 @@ import {
   type QueryConfig,
 } from '@hotel/services/hotel-data'
 import { useNewest } from '@toolkit/newest'
+import { plainCopy } from '@toolkit/plain-copy'
 import { usePolls } from '@toolkit/polls'
-import { plainCopy } from './query-config'
 
 const SECONDS = [0, 2, 4, 6, 8, 10]
 

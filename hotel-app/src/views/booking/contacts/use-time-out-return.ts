@@ -1,7 +1,7 @@
 import { usePage } from '@hotel/mixins'
 import { openDetailPage } from '@hotel/router/open-detail'
 import { hotelData, readRecord } from '@hotel/services/hotel-data'
-import { textOf } from '@hotel/services/hotel-data/booking-readers'
+import { textOf } from '@toolkit/shapes'
 import { useWayOut } from '@toolkit/way-out'
 
 /** Closes all pages of the booking. */

@@ -1,12 +1,8 @@
 import { usePage } from '@hotel/mixins'
 import { hotelData, type BookedHotel, type OrderDetail, type SearchForm } from '@hotel/services/hotel-data'
-import {
-  amountOf,
-  readBookedHotel,
-  readOrderDetail,
-  textOf,
-} from '@hotel/services/hotel-data/booking-readers'
+import { amountOf, readBookedHotel, readOrderDetail } from '@hotel/services/hotel-data/booking-readers'
 import { umengKey, umengService, type EventId } from '@hotel/services/umeng'
+import { textOf } from '@toolkit/shapes'
 import { computed, shallowRef } from 'vue'
 import type { Booking } from './order-request'
 

@@ -2,10 +2,9 @@ import { hostModule } from '@engine/host-module'
 import { modal } from '@engine/modal'
 import { onViewAppear } from '@engine/page'
 import { usePage } from '@hotel/mixins'
-import { hotelData, isExpiredLogin, readRecord, type BookingContact } from '@hotel/services/hotel-data'
-import { textOf } from '@hotel/services/hotel-data/booking-readers'
-import { askToken } from '@hotel/utils/member'
-import { askHost } from '@toolkit/ask-host'
+import { hotelData, isExpiredLogin, type BookingContact } from '@hotel/services/hotel-data'
+import { askToken, askToLogIn } from '@hotel/utils/member'
+import { textOf } from '@toolkit/shapes'
 import { useTimer } from '@toolkit/timers'
 import { readonly, ref, shallowRef } from 'vue'
 import type { OrderRequest } from './order-request'
@@ -63,10 +62,10 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
   }
 
   async function logIn() {
-    loginPause.start(LOGIN_PAUSE, () => undefined)
-    const answer = await askHost('pageModule', 'openPage', '', 'login', { mobileNum: contact.phone })
+    loginPause.start(LOGIN_PAUSE)
+    const isLoggedIn = await askToLogIn(contact.phone)
     loginPause.stop()
-    if (!readRecord(answer)?.login || phase.value !== 'free') return
+    if (!isLoggedIn || phase.value !== 'free') return
     phase.value = 'checking'
     const userId = await steps.loggedIn()
     if (!userId) return free()

@@ -10,7 +10,7 @@ export function usePassShare() {
   return function openShare() {
     const { openShareSummary } = hostModule('nativeModule')
     if (!openShareSummary || guard.isRunning()) return
-    guard.start(LONGEST_WAIT, () => {})
+    guard.start(LONGEST_WAIT)
     openShareSummary(guard.stop)
   }
 }

@@ -12,7 +12,7 @@ export function useShare(unfold: () => void) {
   function share() {
     const { openShareSummary } = hostModule('nativeModule')
     if (!openShareSummary) return
-    lock.start(LOCK_MILLISECONDS, () => {})
+    lock.start(LOCK_MILLISECONDS)
     openShareSummary(() => lock.stop())
   }
 

@@ -14,7 +14,7 @@ export function useOrderShare(guid: Readonly<Ref<string>>, orderId: string) {
 
   return async function share() {
     if (pause.isRunning()) return
-    pause.start(PAUSE, () => undefined)
+    pause.start(PAUSE)
     const url = shareOrderSrc(guid.value, orderId, lang.value.toLowerCase())
     const message = t(await openShare({ shareType: PICTURE, url }))
     if (message) modal.toast({ message, duration: 0.5 })

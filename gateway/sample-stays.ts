@@ -1,4 +1,4 @@
-import { dateText, today } from './world/clock'
+import { dateText, homeToday } from './world/clock'
 import { allRatesOf, type HotelStay, type Rate } from './world/hotel-rates'
 import { findHotel, isSoldOut } from './world/hotels'
 
@@ -16,7 +16,7 @@ interface StayWish {
 export function sampleStay(wish: StayWish = {}) {
   const { hotelId = '32873461001', rate: fits = () => true, rooms = 1, nights = 1, daysAhead = 10 } = wish
   const hotel = findHotel(hotelId)!
-  let firstDay = today('Asia/Shanghai') + daysAhead
+  let firstDay = homeToday() + daysAhead
   while (isSoldOut(hotel, [firstDay])) firstDay += 1
 
   const days = Array.from({ length: nights }, (_, index) => firstDay + index)

@@ -1,4 +1,4 @@
-import { dateText, today } from './world/clock'
+import { dateText, homeToday } from './world/clock'
 import { productsOf, type Product } from './world/products'
 import { legResults, readSearch } from './world/searches'
 import { fareKey } from './world/trips'
@@ -24,7 +24,7 @@ export function sampleFare(route: string, { cabinType = 'Economy', where = isPla
   const cities = route.split('-').map((c) => ({ c, t: 'C' }))
   const returns = cities.length === 3 && cities[0]!.c === cities[2]!.c
   const tripType = cities.length === 2 ? 'OW' : returns ? 'RT' : 'CT'
-  const firstDay = today('Asia/Shanghai') + DAYS_AHEAD
+  const firstDay = homeToday() + DAYS_AHEAD
   for (let day = firstDay; day < firstDay + 60; day++) {
     const item = cities
       .slice(1)

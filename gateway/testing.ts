@@ -28,6 +28,15 @@ export async function startGateway(listener: Listener = answerRequest) {
 
   return {
     origin,
+    /** Asks as a member who is logged in with the host; with a body it is a POST. */
+    async askAs(guid: string, path: string, body?: object) {
+      const response = await globalThis.fetch(`${origin}/gateway${path}`, {
+        method: body ? 'POST' : 'GET',
+        headers: { authorization: `token host-session-${guid}-1` },
+        body: JSON.stringify(body),
+      })
+      return response.json()
+    },
     stop() {
       globalThis.fetch = fetch
       server.close()

@@ -2,13 +2,9 @@ import type { Request, Route } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { openForm, pick, startForm, submit, verified } from './support/booking'
 import { swipe } from './support/gestures'
-import type { Phone } from './support/phone'
 import { button, flawsOf, tapButton } from './support/screen'
 
 const LEAVE = '您尚未完成订单填写，确定要离开？'
-
-const topQuery = async (phone: Phone) =>
-  Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it('gives the back key to the price detail and the cashback rules, and else asks before it closes', async () => {
   const { phone, form } = await openForm()
@@ -47,7 +43,7 @@ it('opens the pages around it, and takes back a passenger and a contact', async 
 
   await visit('行李/退改签规则', 'flightOtaRuleNew')
   const { productId } = (await phone.stored('bookingItem')) as { productId: string }
-  expect(await topQuery(phone)).toMatchObject({ productId, source: 'verify' })
+  expect(await phone.query()).toMatchObject({ productId, source: 'verify' })
   await goBack()
   await (await visit('单程', 'flightBookingDetail')).getByText('*航班起降时间为当地时间').waitFor()
   await goBack()
@@ -55,7 +51,7 @@ it('opens the pages around it, and takes back a passenger and a contact', async 
   await goBack()
 
   const list = await visit('更多', 'booking/passengers')
-  expect(await topQuery(phone)).toMatchObject({
+  expect(await phone.query()).toMatchObject({
     frombooking: 'true',
     domestic: 'false',
     supportAdult: 'true',

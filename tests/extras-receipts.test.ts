@@ -1,10 +1,10 @@
-import type { Frame, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { requestsTo } from './support/booking'
 import { asQuery, receiptOffer } from './support/extras'
 import { newMember, openPhoneAsMember, type OwnMember } from './support/members'
 import type { Phone } from './support/phone'
-import { button, fill, hears, tapButton, toastAfter } from './support/screen'
+import { button, fill, hears, tapButton, tick, toastAfter } from './support/screen'
 
 const FLIGHTS = 'reimbursementVoucher'
 const HOTELS = 'reimbursementVoucherForHotel'
@@ -27,7 +27,6 @@ async function pick(phone: Phone, picks: Record<string, unknown>) {
   await phone.settled()
 }
 
-const tick = (frame: Frame, name: string) => frame.getByRole('checkbox', { name }).tap()
 const isClosed = (phone: Phone) => expect.poll(async () => (await phone.pages()).length).toBe(1)
 const picksLeft = async (phone: Phone) =>
   [await phone.stored('tempSelectedInvoice'), await phone.stored('tempSelectedAddress')].filter(Boolean)

@@ -1,6 +1,6 @@
-import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { openPhone } from './support/phone'
+import { eventsOf } from './support/screen'
 
 const PAGE = 'tests/forms-controls'
 
@@ -8,11 +8,6 @@ async function openControls({ hasClock = false } = {}) {
   const phone = await openPhone({ page: PAGE, lang: 'EN', hasClock })
   const frame = await phone.shows(PAGE)
   return { page: phone.page, frame, events: eventsOf(frame) }
-}
-
-const eventsOf = (frame: Frame) => async () => {
-  const text = (await frame.locator('.events').textContent()) ?? ''
-  return text ? text.split(', ') : []
 }
 
 describe('a button', () => {

@@ -1,6 +1,6 @@
-import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { openPhone } from './support/phone'
+import { eventsOf } from './support/screen'
 
 const PAGE = 'tests/forms-rows'
 
@@ -8,11 +8,6 @@ async function openForm(platform = 'ios') {
   const phone = await openPhone({ page: PAGE, platform, lang: 'EN' })
   const frame = await phone.shows(PAGE)
   return { frame, events: eventsOf(frame), field: (row: string) => frame.locator(`.${row} input`) }
-}
-
-const eventsOf = (frame: Frame) => async () => {
-  const text = (await frame.locator('.events').textContent()) ?? ''
-  return text ? text.split(', ') : []
 }
 
 describe('a row of a form', () => {

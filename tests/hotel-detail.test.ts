@@ -4,7 +4,7 @@ import { sampleStay } from '../gateway/sample-stays'
 import { swipe } from './support/gestures'
 import { openPhoneAsMember } from './support/members'
 import { openPhone, type Phone, type PhoneOptions } from './support/phone'
-import { button, fill, flawsOf, tapButton, tapText } from './support/screen'
+import { button, fill, flawsOf, sees, tapButton, tapText } from './support/screen'
 
 const DETAIL = 'views/HotelResultDetail'
 
@@ -13,8 +13,6 @@ const { hotelId, cityId, checkInDate, checkOutDate } = request
 const link = { hotelId, cityId, checkin: checkInDate, checkout: checkOutDate }
 
 const room = (frame: Frame, name: string) => frame.getByText(name, { exact: true })
-const sees = (frame: Frame, text: string) => frame.getByText(text).first().waitFor()
-
 async function withRates(phone: Phone) {
   const frame = await phone.shows(DETAIL)
   await room(frame, '标准大床房').waitFor()

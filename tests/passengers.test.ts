@@ -6,7 +6,7 @@ import { dateIn } from './support/dates'
 import { drag } from './support/gestures'
 import { openPhoneAsMember } from './support/members'
 import type { Phone, PhoneOptions } from './support/phone'
-import { button, fill, flawsOf, hears, tapButton, tapText } from './support/screen'
+import { button, fill, flawsOf, hears, tapButton, tapText, tick } from './support/screen'
 import {
   arrivesAt,
   confirmScan,
@@ -25,8 +25,6 @@ async function openChoice(query: Record<string, unknown> = {}, options: PhoneOpt
   const opened = await openPhoneAsMember({ ...options, page: 'passengers', query: { ...trip, ...query } })
   return { ...opened, list: await arrivesAt(opened.phone, 'passengers') }
 }
-
-const tick = (list: Frame, name: string) => list.getByRole('checkbox', { name }).tap()
 
 const ticked = (list: Frame) =>
   list

@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest'
 import { sampleFare } from '../gateway/sample-trips'
 import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
-import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
+import { openPage, openPhone, type PhoneOptions } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton } from './support/screen'
 import { search, SHANGHAI } from './support/searches'
 
@@ -30,9 +30,6 @@ async function openSummary(options: PhoneOptions = {}) {
   await frame.locator('.offer').first().waitFor()
   return { phone, frame }
 }
-
-const topQuery = async (phone: Phone) =>
-  Object.fromEntries(new URL((await phone.stack()).at(-1)!).searchParams)
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
   const lastSearch = search({
@@ -89,7 +86,7 @@ describe('an offer in the app', () => {
     await buy(frame).evaluate((element: HTMLElement) => [element.click(), element.click()])
     await phone.shows(BOOKING)
     expect(await phone.pages()).toHaveLength(2)
-    expect(await topQuery(phone)).toEqual({ fromPage: 'ai1.5' })
+    expect(await phone.query()).toEqual({ fromPage: 'ai1.5' })
     expect(await phone.stored('userBasicInfo')).toMatchObject({ guid: member.guid })
     expect((await logged).postDataJSON()).toEqual({
       event: 'aiPick_clickBuyForMe_mainCard',

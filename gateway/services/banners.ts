@@ -1,5 +1,5 @@
 import { HttpAnswer, type Routes } from '../service'
-import { dateText, today, weekdayOf } from '../world/clock'
+import { dateText, homeToday, weekdayOf } from '../world/clock'
 import { readLanguage, type Language, type Name } from '../world/places'
 import { pictureAddress } from '../world/request'
 import { findTrip, isSelfConnected } from '../world/trips'
@@ -9,7 +9,7 @@ const WEEK = 7
 
 /** A Friday at least so many days from now. */
 function fridayAfter(days: number) {
-  const day = today('Asia/Shanghai') + days
+  const day = homeToday() + days
   return day + ((FRIDAY - weekdayOf(day) + WEEK) % WEEK)
 }
 

@@ -22,14 +22,8 @@ afterAll(() => gateway.stop())
 beforeEach(() => void (guid = addSampleMember().guid))
 afterEach(() => vi.useRealTimers())
 
-async function ask(path: string, body?: object) {
-  const response = await fetch(`${gateway.origin}/gateway${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { authorization: `token host-session-${guid}-1` },
-    body: body && JSON.stringify({ comboCode: 'FLIGHTS-DEFAULT', lang: 'EN', ...body }),
-  })
-  return response.json()
-}
+const ask = (path: string, body?: object) =>
+  gateway.askAs(guid, path, body && { comboCode: 'FLIGHTS-DEFAULT', lang: 'EN', ...body })
 
 const passenger = (cardNum: string, fields = {}) => ({
   type: 0,

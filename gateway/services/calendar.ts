@@ -1,5 +1,5 @@
 import type { Routes } from '../service'
-import { dateText, readDay, today, weekdayOf } from '../world/clock'
+import { dateText, homeToday, readDay, weekdayOf } from '../world/clock'
 import { findCurrency } from '../world/currencies'
 import { dayFactor, readCabin, type SearchedCabin } from '../world/fares'
 import { dayOff, isWorkday } from '../world/holidays'
@@ -16,7 +16,7 @@ const REFERENCE_DAYS_AHEAD = 21
 
 /** What the cheapest flights of a way cost on each day. */
 function pricesOf(from: PlaceCode, to: PlaceCode, cabin: SearchedCabin) {
-  const day = today('Asia/Shanghai') + REFERENCE_DAYS_AHEAD
+  const day = homeToday() + REFERENCE_DAYS_AHEAD
   const route = from.c + to.c
   const cheapest = Math.min(...itinerariesOf({ from, to, day }, cabin).map(({ fare }) => fare))
   const ordinary = Number.isFinite(cheapest) ? cheapest / dayFactor(day, route) : 0
@@ -53,7 +53,7 @@ function priceByDay({ from, to, fromType, toType, tripType, seatClass, depDate }
 
 /** Clients send the date of UTC, which can lie in another month than their own. */
 function presentDay(current: unknown) {
-  const here = today('Asia/Shanghai')
+  const here = homeToday()
   const told = readDay(current) ?? here
   return Math.abs(told - here) <= 1 ? here : told
 }

@@ -9,11 +9,7 @@ let gateway: Awaited<ReturnType<typeof startGateway>>
 beforeAll(async () => void (gateway = await startGateway()))
 afterAll(() => gateway.stop())
 
-async function ask(path: string, body?: object) {
-  const headers = { authorization: `token host-session-${guid}-1` }
-  const request = { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) }
-  return (await fetch(`${gateway.origin}/gateway${path}`, request)).json()
-}
+const ask = (path: string, body?: object) => gateway.askAs(guid, path, body)
 
 const orderOf = (member: string, status: string) =>
   ordersOf(member).find((order) => order.status === status && order.insurance)!.comboOrderId

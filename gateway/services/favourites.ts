@@ -1,5 +1,5 @@
 import type { Routes } from '../service'
-import { today } from '../world/clock'
+import { homeToday } from '../world/clock'
 import { readLanguage } from '../world/places'
 import { departureDay, findTrip } from '../world/trips'
 
@@ -13,7 +13,7 @@ const favouritesOf = (userId: unknown) => favourites.get(String(userId)) ?? []
 const favouriteRecord = (fsk: string) => ({
   fsk,
   abandoned: false,
-  expired: departureDay(fsk)! < today('Asia/Shanghai') - 1,
+  expired: departureDay(fsk)! < homeToday() - 1,
   invalid: false,
 })
 

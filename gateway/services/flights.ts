@@ -5,6 +5,7 @@ import { dateText } from '../world/clock'
 import { readLanguage, type Airport, type Language } from '../world/places'
 import { averagesOf, combinationRecord, departureText, flightRecord, inCurrency } from '../world/records'
 import { refuse } from '../world/refusals'
+import { listOf } from '../world/request'
 import {
   airlinePrices,
   airportPrices,
@@ -47,8 +48,6 @@ interface PollingBody {
 const SECONDS_WITHOUT_RESULT = 8
 
 const PAGE_SIZE = 15
-
-const listOf = <Item>(value: Item[] | undefined): Item[] => (Array.isArray(value) ? value : [])
 
 const filtersOf = ({ filters }: PollingBody) =>
   listOf(filters).map((filter) => ({ ...filter, values: listOf(filter.values) }))

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { startGateway } from '../testing'
-import { dateText, today } from '../world/clock'
+import { dateText, homeToday } from '../world/clock'
 import { verifiedOffers } from '../world/hotel-offers'
 import { OFFER_TIME } from '../world/hotel-orders'
 import { addSampleMember } from '../world/members'
@@ -16,17 +16,11 @@ afterAll(() => gateway.stop())
 beforeEach(() => void (guid = addSampleMember().guid))
 afterEach(() => vi.useRealTimers())
 
-async function ask(path: string, body?: object) {
-  const response = await fetch(`${gateway.origin}/gateway${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { authorization: `token host-session-${guid}-1` },
-    body: body && JSON.stringify({ comboCode: 'HOTEL-DEFAULT', ...body }),
-  })
-  return response.json()
-}
+const ask = (path: string, body?: object) =>
+  gateway.askAs(guid, path, body && { comboCode: 'HOTEL-DEFAULT', ...body })
 
 async function verified() {
-  const [checkInDate, checkOutDate] = [20, 22].map((days) => dateText(today('Asia/Shanghai') + days))
+  const [checkInDate, checkOutDate] = [20, 22].map((days) => dateText(homeToday() + days))
   const stay = {
     hotelId: '32873461001',
     rateCode: '32873461001-zyvra-queen-flex',

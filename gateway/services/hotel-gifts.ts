@@ -1,5 +1,6 @@
 import type { Routes } from '../service'
 import { readyCouponsOf } from '../world/member-coupons'
+import { sum } from '../world/numbers'
 import { findCity, isMainland } from '../world/places'
 import { forMember } from '../world/sessions'
 
@@ -30,7 +31,6 @@ const gifts = [
 
 type Gift = (typeof gifts)[number]
 
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 const valueOf = ({ coupons }: Gift) => sum(coupons.map(([value]) => value))
 
 /** The best gift stands last. */

@@ -1,5 +1,5 @@
 import { HttpAnswer, type Routes } from '../service'
-import { dateText, today } from '../world/clock'
+import { dateText, homeToday } from '../world/clock'
 import { hotelCities } from '../world/hotel-cities'
 import { favouriteHotelsOf } from '../world/hotel-favourites'
 import { findArea, placesOf, type HotelPlace } from '../world/hotel-places'
@@ -62,7 +62,7 @@ export const routes: Routes = {
     const imageOf = (motif: string) => pictureAddress(request, `static/banner/hotel-${motif}-${language}.jpg`)
     const searches = searchBanners.map(({ motif, cityId, daysAhead, nights, childrenAge }) => {
       const { city } = findArea(cityId)!
-      const day = today('Asia/Shanghai') + daysAhead
+      const day = homeToday() + daysAhead
       const stay = { checkInDate: dateText(day), checkOutDate: dateText(day + nights) }
       const guests = { roomCount: 1, adult: 2, children: childrenAge.length, childrenAge }
       const param = { cityId, cityZH: city.name, international: city.isInternational, ...stay, ...guests }

@@ -1,7 +1,7 @@
 import QRCode from 'qrcode'
 import { HttpAnswer, type Routes } from '../service'
 import { awardOffers, deliveries, kindOf, loungeOffer } from '../world/awards'
-import { localTime, timeText } from '../world/clock'
+import { homeTimeText } from '../world/clock'
 import { hasSampleData } from '../world/members'
 import {
   accountOf,
@@ -30,8 +30,7 @@ const refusals = {
 
 const success = (data: unknown) => ({ resultCode: 200, data })
 const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
-const moment = (at: number) => timeText(localTime(Math.floor(at / 60_000), 'Asia/Shanghai'))
-const day = (at: number) => moment(at).slice(0, 10)
+const day = (at: number) => homeTimeText(at).slice(0, 10)
 
 /** The day of the exchange counts as the first one. */
 const lastDay = (at: number) => day(at + (loungeOffer.validDays - 1) * DAY)
@@ -67,7 +66,7 @@ export const routes: Routes = {
       transactions: transactions.slice(start, start + size).map(({ description, points, at }) => ({
         description: description[query.get('lang') === 'EN' ? 'EN' : 'ZH'],
         amount: points * POINT,
-        createdDate: moment(at),
+        createdDate: homeTimeText(at),
       })),
     }
   }),
@@ -163,7 +162,7 @@ export const routes: Routes = {
       pointRemain: visitsLeft,
       paymentAmount: visits * loungeOffer.cost,
       orderId: `LG${award.id}`,
-      createTime: moment(award.at),
+      createTime: homeTimeText(award.at),
       expire: hasExpired(award),
       qrCodeUrl: `/exchange/lounge/qrCode?codeStr=${cardCode}`,
       cardIssuerZh: '龙腾出行',

@@ -1,7 +1,7 @@
 import type { GatewayRequest, Routes } from '../service'
 import { bookedProduct } from '../world/bookings'
 import { balanceOf, cashbackPromises, earnedCashback, operationNames, statementOf } from '../world/cashback'
-import { localTime, timeText } from '../world/clock'
+import { homeTimeText } from '../world/clock'
 import {
   discountOf,
   readyCouponsOf,
@@ -76,7 +76,7 @@ export const routes: Routes = {
       ...entry,
       summaryZH: operationNames[entry.operation].ZH,
       summaryEN: operationNames[entry.operation].EN,
-      createdDate: timeText(localTime(Math.floor(at / 60_000), 'Asia/Shanghai')),
+      createdDate: homeTimeText(at),
     })),
 
   'POST /api-combo-selling-public/booking/searchCashBack': ({ body }) => {

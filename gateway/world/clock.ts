@@ -60,6 +60,9 @@ export const hoursText = (minutes: number) => `${two(Math.floor(minutes / 60))}:
 /** "YYYY-MM-DD" */
 export const dateText = (day: number) => new Date(day * DAY_MS).toISOString().slice(0, 10)
 
+/** "20310510" */
+export const compactDate = (day: number) => dateText(day).replaceAll('-', '')
+
 /** "YYYY-MM-DD HH:MM" */
 export const timeText = (local: number) =>
   `${dateText(dayOf(local))} ${hoursText(local - dayOf(local) * DAY_MINUTES)}`
@@ -75,3 +78,11 @@ export function readDay(text: unknown) {
 export const weekdayOf = (day: number) => new Date(day * DAY_MS).getUTCDay()
 
 export const today = (timeZone: string) => dayOf(localTime(Math.floor(Date.now() / 60_000), timeZone))
+
+/** The gateway keeps its books by this clock. */
+export const HOME_ZONE = 'Asia/Shanghai'
+
+export const homeToday = () => today(HOME_ZONE)
+
+export const homeTimeText = (milliseconds: number) =>
+  timeText(localTime(Math.floor(milliseconds / 60_000), HOME_ZONE))

@@ -1,8 +1,9 @@
+import { average } from './numbers'
 import type { Flight } from './schedule'
 import { isWorkday, dayOff } from './holidays'
 import { isMainland } from './places'
 import { chance } from './random'
-import { dateText, today, weekdayOf } from './clock'
+import { dateText, homeToday, weekdayOf } from './clock'
 
 export type Cabin = 'Economy' | 'PremiumEconomy' | 'Business' | 'First'
 
@@ -38,8 +39,6 @@ function priceByDistance(flights: Flight[]) {
   const kilometres = flights.reduce((sum, flight) => sum + flight.kilometres, 0)
   return flights.every(isHome) ? 210 + 0.52 * kilometres : 480 + 0.42 * kilometres
 }
-
-const average = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length
 
 /** How full a flight tends to be, from 0 to 1; it moves the price of a seat. */
 const popularity = new WeakMap<Flight, number>()
@@ -86,6 +85,6 @@ export function dayFactor(day: number, route: string) {
   const season = SUMMER_MONTHS.includes(dateText(day).slice(5, 7)) ? 1.14 : 1
   const holiday = isPeak ? 1.22 + 0.2 * chance('peak', route, day) : 1
   const mood = 0.95 + 0.12 * chance('mood', route, day)
-  const notice = bookingFactor(day - today('Asia/Shanghai'))
+  const notice = bookingFactor(day - homeToday())
   return WEEKDAY_PRICES[weekdayOf(day)]! * season * holiday * mood * notice
 }

@@ -1,4 +1,4 @@
-import { today } from './clock'
+import { homeToday } from './clock'
 import { metresBetween, placesOf } from './hotel-places'
 import type { Hotel } from './hotels'
 import { between, chance } from './random'
@@ -49,7 +49,7 @@ export const roomFacilitiesOf = (hotel: Hotel) => facilitiesOf(ROOM_FACILITIES, 
 export const cityTaxOf = (hotel: Hotel) => (hotel.city.isInternational ? Math.floor(hotel.star) * 5 : 0)
 
 function yearsOf(hotel: Hotel) {
-  const thisYear = new Date(today('Asia/Shanghai') * 86_400_000).getUTCFullYear()
+  const thisYear = new Date(homeToday() * 86_400_000).getUTCFullYear()
   const yearOpened = between(1995, 2016, hotel.id, 'opened')
   if (hotel.themes.some(({ name }) => name === NEWLY_RENOVATED))
     return { yearOpened, renovation: thisYear - 1 }

@@ -4,6 +4,7 @@ import { verifiedOffers, type VerifiedOffer } from './hotel-offers'
 import { discountOf, readyCouponsOf, reasonsAgainst, spendCoupon } from './member-coupons'
 import { PAYMENT_TIME } from './orders'
 import type { Purchase } from './purchases'
+import { listOf } from './request'
 
 interface Guest {
   firstName?: string
@@ -57,8 +58,6 @@ export function openOffer(sessionId: unknown) {
   const offer = verifiedOffers.get(String(sessionId))
   return offer && Date.now() - offer.verifiedAt <= OFFER_TIME ? offer : undefined
 }
-
-const listOf = <Entry>(list: Entry[] | undefined) => (Array.isArray(list) ? list : [])
 
 export const guestsByRoom = ({ roomRegisters }: HotelOrderRequest) =>
   listOf(roomRegisters).map((room) => listOf(room?.guestInfos))

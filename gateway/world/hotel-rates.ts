@@ -1,4 +1,4 @@
-import { dateText, today } from './clock'
+import { dateText, homeToday } from './clock'
 import {
   plans,
   roomTypes,
@@ -10,6 +10,7 @@ import {
 } from './hotel-rooms'
 import { staysAfterFlights } from './hotel-stays'
 import { findHotel, isSoldOut, nightlyPrice, nightsOf, taxOn, type Hotel } from './hotels'
+import { sum } from './numbers'
 import { between, chance } from './random'
 
 export interface HotelStay {
@@ -60,8 +61,6 @@ const FEE_SHARE = 0.3
 const PLAN_SHARE = 0.7
 const MOST_MARKUP = 0.08
 
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
-
 /** Nothing when the request names no hotel or no stay. */
 export function readStay(request: Record<string, unknown>, adult: unknown): HotelStay | undefined {
   const hotel = findHotel(request.hotelId)
@@ -78,7 +77,7 @@ function cancelDatesOf(terms: Terms, arrival: number, roomTotal: number): Cancel
     dateTime: `${dateText(day)} ${time}`,
     charge,
   })
-  const past = Math.min(today('Asia/Shanghai'), arrival) - 1
+  const past = Math.min(homeToday(), arrival) - 1
   const fee = Math.round(roomTotal * FEE_SHARE)
   const onArrival = from(arrival, '18:00:00', roomTotal)
   return {

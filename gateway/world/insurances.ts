@@ -1,4 +1,4 @@
-import { DAY_MINUTES, dayOf, localTime, timeText } from './clock'
+import { DAY_MINUTES, dayOf, HOME_ZONE, localTime, timeText } from './clock'
 import { endOf, startOf } from './itineraries'
 import type { Name } from './places'
 import { flightsOf, isDomestic, tripTypeOf } from './products'
@@ -43,7 +43,7 @@ const PERIODS = [
 ] as const
 
 function daysOf({ itineraries }: Trip) {
-  const day = (moment: number) => dayOf(localTime(moment, 'Asia/Shanghai'))
+  const day = (moment: number) => dayOf(localTime(moment, HOME_ZONE))
   const first = day(startOf(itineraries[0]!))
   return { first, duration: day(endOf(itineraries.at(-1)!)) - first + 1 }
 }

@@ -1,5 +1,5 @@
 import { sellTogether } from './airlines'
-import { DAY_MINUTES, dateText, dayOf, hoursText, localTime, momentOf, weekdayOf } from './clock'
+import { compactDate, DAY_MINUTES, dayOf, hoursText, localTime, momentOf, weekdayOf } from './clock'
 import { cabinFactor, cabinOn, dayFactor, ordinaryFare, type Cabin, type SearchedCabin } from './fares'
 import { createMemory } from './memory'
 import { airportsOf, distance, type Airport, type City, type PlaceCode } from './places'
@@ -212,8 +212,6 @@ const MOST_CONNECTIONS = 320
 const MANY_DIRECT_FLIGHTS = 40
 const MOST_BESIDE_DIRECT_FLIGHTS = 80
 const MOST_WITH_TWO_STOPS = 40
-
-const compactDate = (day: number) => dateText(day).replaceAll('-', '')
 
 function keyOf({ flights, starts }: Path, { from, to, day }: Leg) {
   let date = day

@@ -1,4 +1,4 @@
-import { dateText, today } from './clock'
+import { dateText, homeToday } from './clock'
 import { forSampleMembers } from './members'
 import type { Name } from './places'
 import type { Purchase } from './purchases'
@@ -116,7 +116,7 @@ const sampleCoupons: SampleCoupon[] = [
   },
 ]
 
-const day = (days: number) => dateText(today('Asia/Shanghai') + days)
+const day = (days: number) => dateText(homeToday() + days)
 
 /** For each member with coupons, the newest purchase that each of them went into. */
 const uses = new Map<string, Map<string, Purchase>>()

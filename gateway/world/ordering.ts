@@ -4,11 +4,13 @@ import { balanceOf, spendCashback } from './cashback'
 import { dateText, readDay } from './clock'
 import { insurancesFor } from './insurances'
 import { discountOf, readyCouponsOf, reasonsAgainst, spendCoupon } from './member-coupons'
+import { sum } from './numbers'
 import { findOrder, ordersOf, placeOrder, type Order, type OrderedPassenger } from './orders'
 import { parcelsFor } from './parcels'
 import type { Name } from './places'
 import { documentsFor, isDomestic, orderedLegs, takesInfants, tripTypeOf, type Product } from './products'
 import type { Purchase } from './purchases'
+import { listOf } from './request'
 import type { DocumentCategory } from './travellers'
 
 interface RequestedPassenger {
@@ -82,9 +84,7 @@ function refuse(reason: keyof typeof reasons): never {
   throw new Refusal(reason)
 }
 
-const listOf = <Item>(value: Item[] | null | undefined) => (Array.isArray(value) ? value.filter(Boolean) : [])
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+const entriesOf = <Item>(value: Item[] | null | undefined) => listOf(value).filter(Boolean)
 
 function readParty(product: Product, passengers: RequestedPassenger[]): Party {
   const count = (wanted: number) => passengers.filter(({ type }) => type === wanted).length
@@ -127,7 +127,7 @@ function readPassenger({ trip }: Product, passenger: RequestedPassenger): Ordere
 function baggageFeeOf(product: Product, passengers: RequestedPassenger[]) {
   const offered = baggageOf(product, 'ZH').flatMap(({ baggageOptions }) => baggageOptions)
   const fees = passengers
-    .flatMap(({ baggageOptions }) => listOf(baggageOptions))
+    .flatMap(({ baggageOptions }) => entriesOf(baggageOptions))
     .filter(({ baggage }) => baggage?.code)
     .map(({ subOrderId, baggage }) => {
       const option = offered.find(
@@ -140,7 +140,7 @@ function baggageFeeOf(product: Product, passengers: RequestedPassenger[]) {
 
 function insuranceFields({ trip }: Product, passengers: RequestedPassenger[]) {
   const offered = insurancesFor(trip)
-  const chosen = passengers.flatMap(({ insurances }) => listOf(insurances))
+  const chosen = passengers.flatMap(({ insurances }) => entriesOf(insurances))
   const prices = chosen.map(({ insuranceCode, insuranceSubCode }) => {
     const { price, pieces, variants } =
       offered.find((one) => one.insuranceCode === insuranceCode) ?? refuse('extra')
@@ -155,7 +155,7 @@ function insuranceFields({ trip }: Product, passengers: RequestedPassenger[]) {
 
 function parcelsFeeOf({ trip }: Product, { parcels }: OrderRequest, people: number) {
   const offered = parcelsFor(trip, 'ZH')
-  const prices = listOf(parcels).map(({ id }) => {
+  const prices = entriesOf(parcels).map(({ id }) => {
     const parcel = offered.find(({ parcelId, extra }) => id === (parcelId || extra)) ?? refuse('extra')
     return parcel.salePrice * (parcel.type === 'LOUNGE' ? people : 1)
   })
@@ -211,7 +211,7 @@ const RISE_WHEN_ORDERED = 120
 
 function orderFields(guid: string, product: Product, request: OrderRequest) {
   const { trip, supplier, isDirect } = product
-  const requested = listOf(request.passengers)
+  const requested = entriesOf(request.passengers)
   const party = readParty(product, requested)
   const passengers = requested.map((passenger) => readPassenger(product, passenger))
   if (new Set(passengers.map(({ document }) => document.number)).size < passengers.length) refuse('passenger')
@@ -220,7 +220,7 @@ function orderFields(guid: string, product: Product, request: OrderRequest) {
   if (!seatsFor(product, party)) refuse('soldOut')
 
   const { fare, tax } = pricesOf(product, party).asked
-  const invoiceChosen = listOf(request.invoiceInfo?.invoiceChosen)
+  const invoiceChosen = entriesOf(request.invoiceInfo?.invoiceChosen)
   return {
     guid,
     tripType: tripTypeOf(trip),

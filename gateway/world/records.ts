@@ -2,6 +2,7 @@ import type { Currency } from './currencies'
 import { dayOf, hoursText, localTime, timeText } from './clock'
 import { cabinFactor, cabinOn } from './fares'
 import { durationText, endOf, layoversOf, startOf, type Itinerary } from './itineraries'
+import { average } from './numbers'
 import type { Airport, Language } from './places'
 import type { Priced, Search } from './searches'
 import { terminalOf } from './terminals'
@@ -109,8 +110,6 @@ interface Averages {
   minutes: number
 }
 
-const averageOf = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length
-
 /** The results with their prices in the currency that is asked for. */
 export const inCurrency = (results: Priced[], currency: Currency): Priced[] =>
   currency.rate === 1
@@ -118,8 +117,8 @@ export const inCurrency = (results: Priced[], currency: Currency): Priced[] =>
     : results.map((result) => ({ ...result, price: toCurrency(result.price, currency) }))
 
 export const averagesOf = (results: Priced[]): Averages => ({
-  price: averageOf(results.map(({ price }) => price)),
-  minutes: averageOf(results.map(({ minutes }) => minutes)),
+  price: average(results.map(({ price }) => price)),
+  minutes: average(results.map(({ minutes }) => minutes)),
 })
 
 /** Time, then price, each as a headline and a remark. */

@@ -8,3 +8,6 @@ export const languageOf = ({ body, headers }: Pick<GatewayRequest<{ lang?: unkno
 /** The full address of a picture, by which the screens tell it from one of their own. */
 export const pictureAddress = ({ headers }: Pick<GatewayRequest, 'headers'>, path: string) =>
   `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}/gateway/${path}`
+
+/** A list in a request; an empty one for anything else. */
+export const listOf = <Item>(value: Item[] | null | undefined): Item[] => (Array.isArray(value) ? value : [])

@@ -1,5 +1,5 @@
 import { sellTogether } from './airlines'
-import { dateText, readDay } from './clock'
+import { compactDate, readDay } from './clock'
 import { readCabin, type SearchedCabin } from './fares'
 import { endOf, itinerariesOf, mainFlight, startOf, type Itinerary, type Leg } from './itineraries'
 import type { Name, PlaceCode } from './places'
@@ -105,8 +105,6 @@ export function offersOf(trip: Trip): Offer[] {
 }
 
 const CABIN_SEPARATOR = '--'
-
-const compactDate = (day: number) => dateText(day).replaceAll('-', '')
 
 const hex = (value: number, digits: number) => value.toString(16).padStart(digits, '0')
 

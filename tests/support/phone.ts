@@ -87,6 +87,9 @@ export class Phone {
 
   stack = () => this.page.evaluate(() => window.host.stack())
 
+  /** The query of the page on top. */
+  query = async () => Object.fromEntries(new URL((await this.stack()).at(-1)!).searchParams)
+
   /** The bundle paths of the open pages, with their queries. */
   pages = async () =>
     (await this.stack()).map((address) => address.replace(/^.*\/pages\//, '').replace('.html', ''))

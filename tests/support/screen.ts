@@ -6,6 +6,8 @@ export const tapButton = (frame: Frame, name: string) => button(frame, name).tap
 
 export const tapText = (frame: Frame, text: string) => frame.getByText(text, { exact: true }).click()
 
+export const tick = (frame: Frame, name: string) => frame.getByRole('checkbox', { name }).tap()
+
 export const fill = (frame: Frame, label: string, text: string) =>
   frame.getByLabel(label, { exact: true }).fill(text)
 
@@ -35,3 +37,9 @@ export const flawsOf = (frame: Frame) =>
     const notice = document.querySelector('main code') ? ['the notice of a page that did not start'] : []
     return [...pictures, ...texts, ...overflow, ...notice]
   })
+
+/** For `expect.poll`: the events that a page of `tests/pages` has listed so far. */
+export const eventsOf = (frame: Frame) => async () => {
+  const text = (await frame.locator('.events').textContent()) ?? ''
+  return text ? text.split(', ') : []
+}

@@ -41,3 +41,6 @@ export function glimoFormat(amount: Amount) {
   const points = (Number(amount) / POINT).toFixed(8).replace(/0{1,7}$/, '')
   return points.slice(0, points.indexOf('.') + 3)
 }
+
+/** Without the stray digits that sums and products of prices leave. */
+export const roundToCents = (amount: number) => Number(amount.toFixed(2))

@@ -1,10 +1,12 @@
+import { isPlain, isText, soundEntries } from '@toolkit/shapes'
+
 /** The records of a list from outside, which can be missing, no list at all or have gaps. */
 export const recordsOf = <Entry extends object>(list: readonly Entry[] | null | undefined): Entry[] =>
-  Array.isArray(list) ? list.filter((entry) => typeof entry === 'object' && entry !== null) : []
+  soundEntries(list, (entry) => typeof entry === 'object' && entry !== null)
 
 /** The same for a list of texts. */
 export const textsOf = <Text extends string>(list: readonly Text[] | null | undefined): Text[] =>
-  Array.isArray(list) ? list.filter((entry): boolean => typeof entry === 'string') : []
+  soundEntries(list, isText)
 
 /** The record in a JSON text from outside; an empty one for any other text. */
 export function recordIn<Value extends object>(text: string | undefined): Partial<Value> {
@@ -17,5 +19,7 @@ export function recordIn<Value extends object>(text: string | undefined): Partia
 }
 
 /** A text or a number from outside as a text; the empty text for anything else. */
-export const textOf = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+export const textOf = (value: unknown) => (isPlain(value) ? String(value) : '')
+
+/** A deep copy; unlike `structuredClone` it takes reactive records too. */
+export const copyOf = <Value>(value: Value) => JSON.parse(JSON.stringify(value)) as Value

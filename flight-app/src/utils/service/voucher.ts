@@ -1,3 +1,4 @@
+import { roundToCents } from '@flight/filters/amounts'
 import type { PostalAddress, ReceiptOffer, ReceiptTitle } from '@flight/services/booking/records'
 import {
   removeReimbursementVoucherInfo,
@@ -118,7 +119,7 @@ export const isShowReimbursementVoucherPostAge: Rule = (request, offer) =>
 export function getReimbursementVoucherPostAge(request: Parameters<Rule>[0], offer: VoucherOffer) {
   const flight = flightHasPostage(request, offer) ? offer.invoiceExpressFee : 0
   const insurance = wantsInsurance(request, offer) ? offer.insuranceInvoiceExpressFee : 0
-  return Number(((Number(flight) || 0) + (Number(insurance) || 0)).toFixed(2))
+  return roundToCents((Number(flight) || 0) + (Number(insurance) || 0))
 }
 
 /** The receipts of the insurances that the booking has, in the order of the offer. */

@@ -1,3 +1,4 @@
+import { roundToCents } from '@flight/filters/amounts'
 import type { BaggageInfo, Passenger } from '@flight/services/booking/records'
 
 /** A passenger with a copy of every flight's options, in which the passenger's choice is marked. */
@@ -19,5 +20,5 @@ export const chosenOption = (flight?: BaggageInfo) => flight?.baggageOptions?.fi
 
 export function totalFee(passengers: PassengerBaggage[]) {
   const flights = passengers.flatMap(({ baggageOptions }) => baggageOptions ?? [])
-  return Number(flights.reduce((sum, flight) => sum + (Number(chosenOption(flight)?.fee) || 0), 0).toFixed(2))
+  return roundToCents(flights.reduce((sum, flight) => sum + (Number(chosenOption(flight)?.fee) || 0), 0))
 }

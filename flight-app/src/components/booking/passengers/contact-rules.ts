@@ -1,6 +1,7 @@
 import { t } from '@flight/plugins/i18n'
 import type { Contact } from '@flight/services/booking/records'
 import { checkName, checkPhoneNum, checkZyvraEmail } from '@flight/utils/tools/validationTool'
+import { capitals } from './passenger-bodies'
 import type { Fault } from './passenger-checks'
 import { defaultFirst } from './use-saved-records'
 
@@ -18,8 +19,6 @@ const RULES = [
   ['mobile', 'mobile', checkPhoneNum],
   ['email', 'email', checkZyvraEmail],
 ] as const
-
-const capitals = (text: string | undefined) => (text ?? '').toUpperCase()
 
 function compare(one: string | undefined, other: string | undefined) {
   if (capitals(one) === capitals(other)) return 0

@@ -6,7 +6,7 @@ import type { Person } from './passenger-checks'
 export type EditedDocument = Omit<TravelDocument, 'guid'> & { guid?: string }
 export type DocumentField = 'number' | 'expiredAt' | 'issueAt'
 
-const capitals = (text: string | undefined) => (text ?? '').toUpperCase()
+export const capitals = (text: string | undefined) => (text ?? '').toUpperCase()
 
 export const passengerBody = (person: Person & { guid?: string }, primary: Passenger['primary']) => ({
   guid: person.guid ?? '',

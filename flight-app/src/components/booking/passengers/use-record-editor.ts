@@ -1,14 +1,18 @@
 import { usePage } from '@flight/mixins'
 import type { Answer, Outcome } from '@flight/services/common/services'
 import { model } from '@flight/utils/modules/model'
+import { endTyping } from '@toolkit/field-text'
 import { useTimer } from '@toolkit/timers'
+import type { Ref } from 'vue'
 import { useEditedRecord } from './use-edited-record'
 import type { Editor } from './use-editor'
 import { useLoginCheck } from './use-login-check'
 
 const NOT_FOUND_MILLISECONDS = 1000
 
-interface RecordKind<Item> {
+interface RecordKind<Item, Entry> {
+  /** What the form holds. */
+  entry: Ref<Entry>
   get(id: string): Promise<Answer<{ result: Item }>>
   add(body: Item): Promise<Outcome>
   remove(id: string): Promise<Outcome>
@@ -18,11 +22,11 @@ interface RecordKind<Item> {
   existsText: string
 }
 
-/** Loads, saves and deletes an address or a receipt title. */
-export function useRecordEditor<Item extends { guid?: string }>(
+/** Loads, edits, saves and deletes an address or a receipt title. */
+export function useRecordEditor<Item extends { guid?: string }, Entry extends { primary: boolean }>(
   editor: Editor,
   id: string,
-  kind: RecordKind<Item>,
+  kind: RecordKind<Item, Entry>,
 ) {
   const { platform, t } = usePage()
   const isExpired = useLoginCheck()
@@ -64,10 +68,17 @@ export function useRecordEditor<Item extends { guid?: string }>(
   }
 
   /** Android's fields report an input when they are first filled, so the first one of each is no change. */
-  function noteTyping(field: string) {
+  function type(text: string, field: keyof Entry & string) {
+    Object.assign(kind.entry.value, { [field]: text })
     if (platform !== 'android' || typedFields.has(field)) editor.touch()
     typedFields.add(field)
   }
 
-  return { headTitle, save, remove, noteTyping }
+  function setDefault() {
+    endTyping()
+    kind.entry.value.primary = !kind.entry.value.primary
+    editor.touch()
+  }
+
+  return { headTitle, type, setDefault, save, remove }
 }

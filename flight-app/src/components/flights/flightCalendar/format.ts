@@ -1,4 +1,5 @@
 import type { PriceCalendarDay, TripType } from '@flight/services/flight/records'
+import { twoDigits } from '@toolkit/dates'
 
 /** A month of a price calendar. Where it does not name its year and month, its place in the list does. */
 export interface MonthRecord {
@@ -78,7 +79,7 @@ export const _isInSelectRange = (date: string, from: string, to: string) =>
 
 export const _isInExpiredRange = (date: string, beginDate: string) => getTime(date) < getTime(beginDate)
 
-export const _fixNum = (value: number) => String(value).padStart(2, '0')
+export const _fixNum = twoDigits
 
 const englishMonth = new Intl.DateTimeFormat('en-US', { month: 'long', timeZone: 'UTC' })
 

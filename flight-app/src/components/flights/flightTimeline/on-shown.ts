@@ -1,5 +1,5 @@
-import { hostModule } from '@engine/host-module'
 import { onHostEvent, onViewAppear } from '@engine/page'
+import { darkenStatusBar } from '@flight/utils/status-bar'
 
 /** Calls back when the page shows, whether the engine or the host tells of it. For work that can be done twice. */
 export function onShown(listener: () => void) {
@@ -8,4 +8,4 @@ export function onShown(listener: () => void) {
 }
 
 /** The page that lay on top can have given the status bar another colour. */
-export const keepStatusBarColor = () => onShown(() => hostModule('nativeModule').setStatusBarColor?.(true))
+export const keepStatusBarColor = () => onShown(darkenStatusBar)

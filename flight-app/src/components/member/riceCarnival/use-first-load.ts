@@ -1,10 +1,9 @@
+import type { LoadPhase } from '@flight/utils/load-phase'
 import { readonly, ref } from 'vue'
-
-export type LoadPhase = 'idle' | 'loading' | 'done' | 'failed'
 
 /** What a screen needs before it can show anything. `ask` tells whether it has come, or fails. */
 export function useFirstLoad(ask: () => Promise<boolean>) {
-  const phase = ref<LoadPhase>('idle')
+  const phase = ref<LoadPhase | 'idle'>('idle')
 
   /** Does nothing while a load runs or after one has succeeded. */
   async function load() {

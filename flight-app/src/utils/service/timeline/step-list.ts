@@ -1,6 +1,7 @@
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import type { City, Filter, FlightCombination, FlightLeg } from '@flight/services/flight/records'
 import type { SearchCondition, Step, WithStops } from '@flight/services/localstorage'
+import { copyOf } from '../../records'
 import {
   combinationFilters,
   combinationSorts,
@@ -94,10 +95,8 @@ export function timelineCstepListAdapter(
     selectedItem: { ...combination, ...combination.outbound },
   }
   // What happens to the options of one leg must not happen to the other's.
-  return [outward, structuredCopy(back)]
+  return [outward, copyOf(back)]
 }
-
-const structuredCopy = <Value>(value: Value) => JSON.parse(JSON.stringify(value)) as Value
 
 /** A later leg begins with the sorting and the stops of the leg before it, and with no other filter. */
 export function syncStepListQuery(stepNum: number, stepList: Step[], query: SearchCondition) {

@@ -1,4 +1,6 @@
 import { usePage } from '@flight/mixins'
+import { useOpenPage } from '@flight/mixins/open-page'
+import type { PageKey } from '@flight/router/page'
 import { isMainApp } from '@flight/services/common/session'
 import { model } from '@flight/utils/modules/model'
 import { useSheet } from '@toolkit/sheet'
@@ -23,7 +25,6 @@ import { usePayment } from './use-payment'
 import { usePriceNotices } from './use-price-notices'
 import { useReceipt } from './use-receipt'
 import { useSelection } from './use-selection'
-import { useSidePages, type PageKey } from './use-side-pages'
 import { useTrip } from './use-trip'
 import { useVerification } from './use-verification'
 import { forgetDrafts, useVisits } from './use-visits'
@@ -37,7 +38,7 @@ const AFTER_CONTACT_CHANGE = 200
 export function useBookingForm() {
   const { lang, platform, t } = usePage()
   let toPage: PageKey | undefined
-  const openPage = useSidePages((key) => (toPage = key))
+  const openPage = useOpenPage((key) => (toPage = key))
   const { isExpired } = useVisits(refresh)
 
   const trip = useTrip()

@@ -1,4 +1,5 @@
 import { usePage } from '@flight/mixins'
+import type { OpenPage } from '@flight/mixins/open-page'
 import type { Contact } from '@flight/services/booking/records'
 import { getContacts } from '@flight/services/booking/services'
 import GrowingIOService from '@flight/services/growingIO/service'
@@ -6,7 +7,6 @@ import { getFlightContact, parseStored, setFlightContact } from '@flight/service
 import { recordsOf } from '@flight/utils/records'
 import { useNewest } from '@toolkit/newest'
 import { reactive, shallowRef } from 'vue'
-import type { OpenPage } from './use-side-pages'
 import type { Verification } from './use-verification'
 
 export type BookingContact = ReturnType<typeof useContact>

@@ -1,5 +1,6 @@
 import { config } from '@flight/constants/config'
 import { usePage } from '@flight/mixins'
+import type { OpenPage } from '@flight/mixins/open-page'
 import type { Coupon, Coupons, CouponsRequest } from '@flight/services/booking/records'
 import { getListCoupons } from '@flight/services/booking/services'
 import type { Answer } from '@flight/services/common/services'
@@ -15,7 +16,6 @@ import { recordsOf } from '@flight/utils/records'
 import { useNewest } from '@toolkit/newest'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { COMBO_CODE } from './order-request'
-import type { OpenPage } from './use-side-pages'
 
 /** What decides which coupons fit. */
 export type CouponQuestion = Omit<CouponsRequest, 'comboCode' | 'lang' | 'currency'>

@@ -1,4 +1,5 @@
 import { usePage } from '@flight/mixins'
+import type { OpenPage } from '@flight/mixins/open-page'
 import type { ChosenInsurance, Insurance, Passenger } from '@flight/services/booking/records'
 import { getInsurances, parseStored, removeInsurances } from '@flight/services/localstorage'
 import { model } from '@flight/utils/modules/model'
@@ -14,7 +15,6 @@ import {
   suggestionFor,
 } from './insurances'
 import type { Selection } from './use-selection'
-import type { OpenPage } from './use-side-pages'
 import type { Trip } from './use-trip'
 
 export type Insurances = ReturnType<typeof useInsurances>

@@ -1,4 +1,5 @@
 import { usePage } from '@flight/mixins'
+import type { OpenPage } from '@flight/mixins/open-page'
 import type { Passenger } from '@flight/services/booking/records'
 import { getAllPassenger } from '@flight/services/booking/services'
 import GrowingIOService from '@flight/services/growingIO/service'
@@ -11,7 +12,6 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { shareDesc } from './itinerary'
 import { partyRefusal, passengerRows } from './party'
 import type { Selection } from './use-selection'
-import type { OpenPage } from './use-side-pages'
 import type { Trip } from './use-trip'
 import type { Verification } from './use-verification'
 

@@ -1,4 +1,3 @@
-import { hostModule } from '@engine/host-module'
 import { onHostEvent, onPageClosed, onViewAppear } from '@engine/page'
 import GrowingIOService from '@flight/services/growingIO/service'
 import {
@@ -12,6 +11,7 @@ import {
   removeTempFlightPassengers,
 } from '@flight/services/localstorage'
 import { forgetVoucher } from '@flight/utils/service/voucher'
+import { darkenStatusBar } from '@flight/utils/status-bar'
 import { keepSwipeBackOff } from '@toolkit/overlay'
 import { useTimer } from '@toolkit/timers'
 import { ref } from 'vue'
@@ -35,7 +35,6 @@ export function forgetDrafts() {
 
 /** The life of the form: a clean start, `refresh` at each return to it, its expiry and a clean end. */
 export function useVisits(refresh: () => unknown) {
-  const host = hostModule('nativeModule')
   const returning = useTimer()
   const isExpired = ref(false)
   let wasShown = false
@@ -60,7 +59,7 @@ export function useVisits(refresh: () => unknown) {
 
   function takeOver() {
     keepSwipeBackOff()
-    host.setStatusBarColor?.(true)
+    darkenStatusBar()
   }
 
   /** A host can tell of one return in both ways. */

@@ -14,8 +14,6 @@ export interface HostOrder {
   insuranceCodes?: string[]
 }
 
-export type QueryPhase = 'loading' | 'done' | 'failed'
-
 export const ORDER_DETAIL = 'nativeOrderDetail'
 
 /** The receipts that the order can still have; nothing when the gateway doesn't tell. */

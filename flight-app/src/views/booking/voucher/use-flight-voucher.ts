@@ -7,6 +7,7 @@ import {
   removeTempReimbursementVoucherInfo,
   type ReimbursementVoucher,
 } from '@flight/services/localstorage'
+import type { LoadPhase } from '@flight/utils/load-phase'
 import { recordIn } from '@flight/utils/records'
 import {
   forgetVoucher,
@@ -22,7 +23,7 @@ import {
 import { computed, ref, shallowRef } from 'vue'
 import type { Sections } from './checks'
 import { newRequest, resumedRequest } from './first-request'
-import { askReceipts, ORDER_DETAIL, reissue, type HostOrder, type QueryPhase } from './order-receipts'
+import { askReceipts, ORDER_DETAIL, reissue, type HostOrder } from './order-receipts'
 import { pickedAddress, pickedTitle } from './picks'
 import { useVoucherDraft } from './use-voucher-draft'
 
@@ -39,7 +40,7 @@ export function useFlightVoucher() {
 
   const draft = useVoucherDraft([handedFields, pickedAddress, pickedTitle])
   const offer = shallowRef<VoucherOffer>(isForOrder ? {} : booking)
-  const phase = ref<QueryPhase>(isForOrder ? 'loading' : 'done')
+  const phase = ref<LoadPhase>(isForOrder ? 'loading' : 'done')
 
   const sections = computed<Sections>(() => {
     const request = draft.request.value

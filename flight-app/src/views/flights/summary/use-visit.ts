@@ -7,9 +7,8 @@ import type { TripType } from '@flight/services/flight/records'
 import * as stored from '@flight/services/localstorage'
 import UmengService from '@flight/services/umeng/service'
 import { setState } from '@flight/services/webLocalstorage/summary'
+import { darkenStatusBar } from '@flight/utils/status-bar'
 import { onScopeDispose } from 'vue'
-
-const setStatusBar = () => hostModule('nativeModule').setStatusBarColor?.(true)
 
 /** Nothing of an earlier booking may reach the next one. */
 function forgetEarlierBooking() {
@@ -28,7 +27,7 @@ export function useVisit(appeared: () => void) {
   function onAppear() {
     stored.removeTempSelectedInvoice()
     stored.removeTempSelectedAddress()
-    setStatusBar()
+    darkenStatusBar()
     if (channel) channel.postMessage('summary-appear')
     else setState('summary-appear')
     appeared()
@@ -50,7 +49,7 @@ export function useVisit(appeared: () => void) {
     GrowingIOService.mobEventClick('summary_page')
   }
 
-  setStatusBar()
+  darkenStatusBar()
   forgetEarlierBooking()
   onViewAppear(onAppear)
   onViewDisappear(onDisAppear)

@@ -1,10 +1,10 @@
-import { hostModule } from '@engine/host-module'
 import { onHostEvent, onViewAppear } from '@engine/page'
 import { useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
 import { getBasicMemberInfo } from '@flight/services/member/services'
+import { darkenStatusBar } from '@flight/utils/status-bar'
 import { readonly, ref } from 'vue'
 
 /** The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. */
@@ -21,7 +21,7 @@ export function useWallet(guid: string) {
 
   // A return to the page is told twice, as an appearance and as `notifyPop`.
   const onappear = joined(async () => {
-    hostModule('nativeModule').setStatusBarColor?.(true)
+    darkenStatusBar()
     const token = await currentToken()
     if (!token) return
     const info = await unlessExpired(token, getBasicMemberInfo(guid, token)).catch(() => undefined)

@@ -1,6 +1,6 @@
-import { hostModule } from '@engine/host-module'
 import { onHostEvent, onViewAppear } from '@engine/page'
-import type { LoadPhase } from '@flight/components/member/refund/refund-page.vue'
+import type { LoadPhase } from '@flight/utils/load-phase'
+import { darkenStatusBar } from '@flight/utils/status-bar'
 import { askHost } from '@toolkit/ask-host'
 import { readonly, ref } from 'vue'
 
@@ -13,7 +13,7 @@ export function useRefreshes(load: (lang: string) => Promise<boolean>) {
   const hostLang = ref('')
   const phase = ref<LoadPhase>('loading')
 
-  hostModule('nativeModule').setStatusBarColor?.(true)
+  darkenStatusBar()
   void askHost('langModule', 'getLang').then((answer) => {
     hostLang.value = answer?.lang ?? ''
     void refresh()

@@ -1,6 +1,6 @@
 import { hostModule } from '@engine/host-module'
-import { useOpenPage } from '@flight/components/member/use-open-page'
 import { usePage } from '@flight/mixins'
+import { useOpenPage } from '@flight/mixins/open-page'
 import { sendEitherWay } from '@flight/services/common/host-proxy'
 import type { RefundTicket } from '@flight/services/refund/records'
 import { queryRefundList } from '@flight/services/refund/services'

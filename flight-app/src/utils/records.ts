@@ -1,4 +1,4 @@
-import { isPlain, isText, soundEntries } from '@toolkit/shapes'
+import { isText, soundEntries } from '@toolkit/shapes'
 
 /** The records of a list from outside, which can be missing, no list at all or have gaps. */
 export const recordsOf = <Entry extends object>(list: readonly Entry[] | null | undefined): Entry[] =>
@@ -17,9 +17,3 @@ export function recordIn<Value extends object>(text: string | undefined): Partia
     return {}
   }
 }
-
-/** A text or a number from outside as a text; the empty text for anything else. */
-export const textOf = (value: unknown) => (isPlain(value) ? String(value) : '')
-
-/** A deep copy; unlike `structuredClone` it takes reactive records too. */
-export const copyOf = <Value>(value: Value) => JSON.parse(JSON.stringify(value)) as Value

@@ -1,7 +1,7 @@
 import { getSource } from '@flight/constants/constants'
 import { getUserBasicInfo, parseStored, type UserBasicInfo } from '@flight/services/localstorage'
 import { getBasicMemberInfo } from '@flight/services/member/services'
-import { textOf } from '@flight/utils/records'
+import { textOf } from '@toolkit/shapes'
 import { computed, shallowRef } from 'vue'
 import { useMemberLogin, type Login } from './use-member-login'
 

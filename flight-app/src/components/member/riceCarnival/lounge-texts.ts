@@ -1,5 +1,5 @@
 import { t } from '@flight/plugins/i18n'
-import { textOf } from '@flight/utils/records'
+import { textOf } from '@toolkit/shapes'
 
 /** A heading of the catalogue with its three numbered lines, as the properties of `lounge-notes`. */
 export const notesOf = (key: 'exchange_notice' | 'use_guide') => ({

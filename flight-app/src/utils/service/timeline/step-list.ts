@@ -1,7 +1,7 @@
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import type { City, Filter, FlightCombination, FlightLeg } from '@flight/services/flight/records'
 import type { SearchCondition, Step, WithStops } from '@flight/services/localstorage'
-import { copyOf } from '../../records'
+import { plainCopy } from '@toolkit/plain-copy'
 import {
   combinationFilters,
   combinationSorts,
@@ -95,7 +95,7 @@ export function timelineCstepListAdapter(
     selectedItem: { ...combination, ...combination.outbound },
   }
   // What happens to the options of one leg must not happen to the other's.
-  return [outward, copyOf(back)]
+  return [outward, plainCopy(back)]
 }
 
 /** A later leg begins with the sorting and the stops of the leg before it, and with no other filter. */

@@ -2,7 +2,7 @@ import type { DocumentField } from '@flight/components/booking/passengers/passen
 import { identityFacts, type PersonField } from '@flight/components/booking/passengers/passenger-checks'
 import type { DocumentCategory } from '@flight/services/booking/records'
 import { useStore, type Traveller } from '@flight/store'
-import { copyOf } from '@flight/utils/records'
+import { plainCopy } from '@toolkit/plain-copy'
 import { computed, ref, shallowRef } from 'vue'
 
 /** The passenger whom the screen before has left in the store, with the document for this trip. */
@@ -21,7 +21,7 @@ export function useEditedPassenger(supportCards: readonly string[], frombooking:
     if (!frombooking) void store.syncSelectedTravellers()
     await store.syncPassenger()
     if (!store.passenger) return
-    copyPassenger.value = copyOf(store.passenger) as Traveller
+    copyPassenger.value = plainCopy(store.passenger) as Traveller
     if (!isNew.value) checkedCategory.value = store.passenger.credential.category
   }
 

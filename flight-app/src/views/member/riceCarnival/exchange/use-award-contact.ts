@@ -1,7 +1,7 @@
 import type { AwardContact } from '@flight/services/riceCarnival/services'
 import { verifityString } from '@flight/utils'
-import { textOf } from '@flight/utils/records'
 import { checkName, checkPhoneNum2 } from '@flight/utils/tools/validationTool'
+import { textOf } from '@toolkit/shapes'
 import { reactive, readonly } from 'vue'
 
 export type ContactField = keyof AwardContact

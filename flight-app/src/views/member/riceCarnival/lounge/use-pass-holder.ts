@@ -1,6 +1,6 @@
 import type { LoungeContact } from '@flight/services/lounge/services'
-import { textOf } from '@flight/utils/records'
 import { checkChinaPhoneNum, checkEnName, checkOtherPhone } from '@flight/utils/tools/validationTool'
+import { textOf } from '@toolkit/shapes'
 import { reactive, readonly } from 'vue'
 
 const MAINLAND = '86'

@@ -1,5 +1,5 @@
 import type { PointsTransaction } from '@flight/services/riceCarnival/services'
-import { textOf } from '@flight/utils/records'
+import { textOf } from '@toolkit/shapes'
 
 export type RecordRow = { type: 'header'; val: string } | (PointsTransaction & { type: 'award' })
 

@@ -44,6 +44,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
+          // The first search of a gateway test works out a whole timetable, on a machine that may be busy.
+          testTimeout: 20_000,
           include: ['{engine,toolkit,host,gateway,build,flight-app,hotel-app,artwork}/**/*.test.ts'],
         },
       },

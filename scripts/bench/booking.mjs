@@ -21,15 +21,30 @@ const frameOf = (phone, bundle) => phone.frameLocator(`iframe[src*="${bundle}"]`
 
 const priceOn = (form) => form.getByRole('button', { name: '明细' }).waitFor()
 
-/** What the fare summary leaves for the form, for the first offer of the first flight of this search. */
-export async function offerRecords(browser, address, searchCondition) {
+async function pickFirstFlight(browser, address, searchCondition) {
   const query = { from: 'scriptFlightsIndex' }
   const phone = await start(browser, address, { searchCondition }, 'timelineStepOne', query)
   const flights = frameOf(phone, 'timelineStepOne').locator('.card:not(:has(.mark)) .pick', {
     hasNotText: '春秋',
   })
   await flights.first().click()
-  await frameOf(phone, 'flights/summary').getByRole('button', { name: '帮我买' }).first().click()
+  const offer = frameOf(phone, 'flights/summary').getByRole('button', { name: '帮我买' }).first()
+  await offer.waitFor()
+  return { phone, offer }
+}
+
+/** What the results open the fare summary with, for the first flight of this search. */
+export async function summaryQuery(browser, address, searchCondition) {
+  const { phone } = await pickFirstFlight(browser, address, searchCondition)
+  const summary = await phone.evaluate(() => window.host.stack().at(-1))
+  await phone.close()
+  return Object.fromEntries(new URL(summary).searchParams)
+}
+
+/** What the fare summary leaves for the form, for the first offer of that flight. */
+export async function offerRecords(browser, address, searchCondition) {
+  const { phone, offer } = await pickFirstFlight(browser, address, searchCondition)
+  await offer.click()
   await priceOn(frameOf(phone, 'flightBooking'))
   const records = await phone.evaluate(
     (keys) => keys.map((key) => [key, JSON.parse(localStorage.getItem(key))]),

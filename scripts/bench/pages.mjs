@@ -1,4 +1,4 @@
-import { offerRecords } from './booking.mjs'
+import { offerRecords, summaryQuery } from './booking.mjs'
 
 const city = (c, d, i) => ({ c, t: 'C', d, ct: d, i })
 const dateIn = (days) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
@@ -64,6 +64,15 @@ export const pages = {
     query: { from: 'scriptFlightsIndex' },
     storage: { searchCondition: { ...searchCondition, tripType: 'RT', returnDate: dateIn(7) } },
   },
+  summary: async (browser, address) => ({ query: await summaryQuery(browser, address, searchCondition) }),
+  passengers: {},
+  reimbursementVoucher: {
+    query: { nativeQueryData: { fromPage: 'nativeOrderDetail', orderId: '30010006', insuranceCodes: [] } },
+  },
+  orderDetails: { query: { comboOrderId: '30010006' }, storage: lentLogin },
+  refundTickets: { query: { orderNo: '30010006' }, storage: lentLogin },
+  memberCoupon: { storage: lentLogin },
+  riceAwardList: { storage: lentLogin },
   booking: async (browser, address) => ({ storage: await offerRecords(browser, address, searchCondition) }),
   webview: {
     query: { url: '/gateway/static/article/fare-guarantee-zh.html', showTitle: 'true' },

@@ -87,6 +87,20 @@ it('adds a default contact after its checks, keeps it from a Latin-only supplier
   expect([await list.getByText('林/NAN').count(), await phone.stored('BOOKINGCONTACT')]).toEqual([0, null])
 })
 
+it.each([
+  ['deletion', 'DELETE', ['删除', '确定删除']],
+  ['save', 'POST', ['完成']],
+])('stays in the editor and says so after a refused %s', async (_, method, taps) => {
+  const { phone } = await openPhoneAsMember({ page: 'hotel/hotelSelectContact' })
+  const editor = await editContact(phone, 'ZHANG/WEI')
+  await phone.page.route(/\/contact(\/|$)/, (route) =>
+    route.request().method() === method ? route.fulfill({ json: { resultCode: 500 } }) : route.fallback(),
+  )
+  for (const name of taps) await tapButton(editor, name)
+  await hears(editor, '系统开小差了')
+  expect(await phone.stack()).toHaveLength(2)
+})
+
 it('stores a receipt title, with the e-mail address of the booking’s contact', async () => {
   const { phone, frame } = await openPage('hotel/invoice', {
     query: { invoiceInfo: JSON.stringify({ invoiceTitle: 'ENTERPRISE', note: 'kept' }) },

@@ -1,5 +1,6 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { openPhoneAsMember } from './support/members'
 import { FAMILY_TRIP, openOrderPage, PAID_ABROAD, WITH_REFUNDS } from './support/orders'
 import { openPhone, type Phone } from './support/phone'
 import { button, fill, flawsOf, hears, sees, tapButton, tapText } from './support/screen'
@@ -75,6 +76,17 @@ it.each([
   await sees(await phone.shows('refundList'), '退票号：')
   await phone.open('orderDetails', { comboOrderId })
   await sees(await phone.shows('orderDetails'), '退款中')
+})
+
+it('leads from the host’s list to the refund of the latest booking', async () => {
+  const { phone, member } = await openPhoneAsMember()
+  const { result } = await member.ask<{ result: { comboOrderId: string }[] }>(
+    '/api-meta-booker-auth/order/orderList',
+    { filter: 'NOT_SERVICED_YET' },
+  )
+  await phone.page.getByRole('button', { name: '更多页面' }).tap()
+  await phone.page.getByRole('button', { name: 'Refund the latest booking' }).tap()
+  await sees(await phone.shows(`refundTickets?orderNo=${result[0]!.comboOrderId}`), 'ZHANG/WEI')
 })
 
 it('keeps what was entered over steps and refusals, and shows the gateway’s message as it is', async () => {

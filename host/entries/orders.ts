@@ -1,19 +1,41 @@
 import { shareLogin } from '../account'
+import { memberHeaders } from '../member'
 import { login } from '../modules/login'
 import type { HostEntry } from '../more-pages'
+import { tell } from '../panel'
 import { settings } from '../settings'
 
-/** As the host's own order pages open it, which only members see. The numbers are those of the sample member. */
-const entry = (label: string, page: string, query: Record<string, string>): HostEntry => ({
+/** Stands for the host's own order pages, which only members see. */
+const forMembers = (label: string, open: HostEntry['open']): HostEntry => ({
   label,
   async open(phone) {
+    // First for a login that the pages have made themselves, then for the one that the host asks for.
+    shareLogin()
     if (!settings.member && !(await login())) return
     shareLogin()
-    phone.open(page, query)
+    await open(phone)
   },
 })
 
+/** The numbers are those of the sample member. */
+const entry = (label: string, page: string, query: Record<string, string>) =>
+  forMembers(label, (phone) => phone.open(page, query))
+
+const latestBooking = forMembers('退最新的订单 · Refund the latest booking', async (phone) => {
+  const answer = await fetch('/gateway/api-meta-booker-auth/order/orderList', {
+    method: 'POST',
+    headers: memberHeaders(),
+    body: JSON.stringify({ filter: 'NOT_SERVICED_YET', size: 1 }),
+  })
+    .then((response) => response.json())
+    .catch(() => undefined)
+  const orderNo = answer?.result?.[0]?.comboOrderId
+  if (orderNo) phone.open('refundTickets', { orderNo })
+  else void tell('退票 · Refund', '没有找到待出行的订单 · No upcoming trip was found')
+})
+
 export const entries: HostEntry[] = [
+  latestBooking,
   entry('申请退票 · Apply for a refund', 'refundTickets', { orderNo: '30010006' }),
   entry('申请病退 · Apply for a sick refund', 'refundTickets', { orderNo: '30010002' }),
   entry('退票申请列表 · Refunds of an order', 'refundList', { orderNo: '30010010' }),

@@ -34,10 +34,10 @@ export async function saveContact(contact: MemberContact, isDefault: boolean) {
   return 'saved'
 }
 
-/** Tells whether the gateway has answered. */
+/** Tells whether the contact is gone. */
 export async function deleteContact(contactId: string) {
   const { guid, token } = await askLogin()
-  if (!(await hotelData.deleteContact(guid, contactId, token).catch(() => undefined))) return false
+  if (!isAccepted(await hotelData.deleteContact(guid, contactId, token).catch(() => undefined))) return false
   if ((await storedContact())?.contactId === contactId) hotelData.setBookingContact(null)
   return true
 }

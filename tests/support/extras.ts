@@ -15,7 +15,12 @@ export const grandfather = traveller('3', 'SHOU', '1930-01-01')
 
 const prices = (price: number) => ({ price, childPrice: price, totalPrice: price, totalChildPrice: price })
 
-function insurance(insuranceType: string, insuranceName: string, subProducts: { price: number }[], usual: number) {
+function insurance(
+  insuranceType: string,
+  insuranceName: string,
+  subProducts: { price: number }[],
+  usual: number,
+) {
   const { price } = subProducts[usual]!
   return {
     insuranceType,
@@ -93,8 +98,23 @@ export const baggageFlights = [['北京-东京', '东京-纽约'], ['纽约-北�
 }))
 
 export const parcels = [
-  { type: 'LOUNGE', extra: 'L1', airport: 'PEK', title: '贵宾休息室', condition: '起飞前可用', salePrice: 80, originPrice: 200 },
-  { type: 'COUPON', parcelId: 'P1', title: '酒店礼包', condition: '30天内有效', salePrice: 9.9, originPrice: 120 },
+  {
+    type: 'LOUNGE',
+    extra: 'L1',
+    airport: 'PEK',
+    title: '贵宾休息室',
+    condition: '起飞前可用',
+    salePrice: 80,
+    originPrice: 200,
+  },
+  {
+    type: 'COUPON',
+    parcelId: 'P1',
+    title: '酒店礼包',
+    condition: '30天内有效',
+    salePrice: 9.9,
+    originPrice: 120,
+  },
 ]
 
 export const receiptOffer = (transportType: string, documents = ['ElectronicInvoice']) => ({

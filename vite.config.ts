@@ -25,7 +25,7 @@ export default defineConfig({
       '@hotel': folder('hotel-app/src'),
     },
   },
-  optimizeDeps: { include: ['vue', 'pinia'] },
+  optimizeDeps: { include: ['vue', 'pinia', 'leaflet'] },
   server,
   preview: server,
   build: {

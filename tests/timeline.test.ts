@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { dateIn } from './support/dates'
 import { openPhone } from './support/phone'
 import { openResults } from './support/results'
-import { flight, RETURN, results, SESSION_EXPIRED } from './support/searches'
+import { answerSearches, flight, RETURN, results, SESSION_EXPIRED } from './support/searches'
 
 const FIRST_STEP = 'timelineStepOne'
 
@@ -65,7 +65,9 @@ describe('a round trip', () => {
 })
 
 it('a search from the home looks for all its passengers, there and back', async () => {
-  const phone = await openPhone()
+  // The home searches for today, and late in China's day the sample gateway's flights have all left.
+  const { prepare } = answerSearches(() => results([flight(1200, { date: dateIn(0) })]))
+  const phone = await openPhone({ prepare })
   await phone.withhold('nativeModule', 'getLocation')
   await phone.start('flights')
   const home = await phone.shows('flightsIndex')

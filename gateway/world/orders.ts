@@ -1,4 +1,4 @@
-import { localTime, momentOf, timeText, today, DAY_MINUTES } from './clock'
+import { homeToday, localTime, momentOf, timeText, DAY_MINUTES } from './clock'
 import { forSampleMembers } from './members'
 import { findAirport, isMainland } from './places'
 import { travellersOf, type Contact, type Passenger, type TravelDocument } from './travellers'
@@ -126,7 +126,7 @@ function flight(
 ): OrderedFlight {
   const [hour, minute] = time.split(':').map(Number) as [number, number]
   const zone = findAirport(from)!.city.timeZone
-  const departure = (today(zone) + day) * DAY_MINUTES + hour * 60 + minute
+  const departure = (homeToday() + day) * DAY_MINUTES + hour * 60 + minute
   const arrival = localTime(momentOf(departure, zone) + minutes, findAirport(to)!.city.timeZone)
   return {
     flightNo,

@@ -238,7 +238,8 @@ export class PageStack {
   /** Scripts run before a frame has loaded, so a page that shows nothing by then has failed. */
   private watch(card: Card) {
     const page = card.frame.contentWindow
-    if (!page) return
+    // On the web a page can send its frame on to another site.
+    if (!page || withoutQuery(card.frame.contentDocument?.URL ?? '') !== withoutQuery(card.address)) return
     if (rootOf(card)?.hasChildNodes()) return this.listenForSwipe(page, card)
     showNotice(page.document, card.address, this.events.back)
   }

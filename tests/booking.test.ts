@@ -207,6 +207,7 @@ it.each([
   await verified(phone, form)
   await form.getByText('无优惠券可用').waitFor()
   await button(form, '添加').waitFor()
+  await form.getByText('(服务错误)').waitFor()
   expect(await flawsOf(form)).toEqual([])
   await phone.back()
   await form.getByText(LEAVE).waitFor()

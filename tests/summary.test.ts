@@ -177,6 +177,15 @@ it('keeps the place in the list after a look at the rules', async () => {
   expect([before > 0, await place()]).toEqual([true, before])
 })
 
+it("sends a visitor of the web build to the app's store page", async () => {
+  const { phone, frame } = await openSummary({ platform: 'web' })
+  await tapButton(frame, '立即下载')
+  await frame.getByRole('alertdialog').getByRole('button', { name: '立即下载' }).tap()
+  await frame.waitForURL('**/download.html')
+  await phone.drawn()
+  await frame.getByRole('heading', { name: 'Get Zyvra' }).waitFor()
+})
+
 describe('without prices', () => {
   const failOnce = (page: Page) => page.route(PRICES, (route) => route.abort(), { times: 1 })
 

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import type { PageInstance } from '@engine/bridge'
 import { startHost } from '@engine/testing'
+import type { VerifiedPrice } from '@flight/services/booking/records'
 import type { Offer } from '@flight/services/flight/records'
 import { useStore } from '@flight/store'
 import { createPinia, setActivePinia } from 'pinia'
@@ -197,6 +198,14 @@ describe('the start', () => {
     expect(body).toMatchObject({ sessionId: 'S-first', adultCount: 1, childCount: 0, infantCount: 0 })
   })
 
+  it('tells passengers and a balance that have not come from none, and asks again', async () => {
+    const form = await open({ passengers: { resultCode: 500 }, balance: {} })
+    expect([form.passengers.hasFailed, form.member.hasFailed]).toEqual([true, true])
+    answers = { ...USUAL, passengers: { result: [] }, balance: { balance: 0 } }
+    await comeBackWith({})
+    expect([form.passengers.hasFailed, form.member.hasFailed]).toEqual([false, false])
+  })
+
   it('can be tried again after a time-out', async () => {
     const form = await open({ generateForm: 'held' })
     await pass(60_000)
@@ -295,6 +304,72 @@ describe('another supplier', () => {
       sessionId: 'S-other',
       passengers: [{ baggageOptions: [{ baggage: { code: 'other-20', fee: 70 } }] }, { baggageOptions: [] }],
     })
+  })
+
+  describe('after receipts were asked for by e-mail', () => {
+    const sentBy = (transportType: string, invoiceTotalFlag = true) =>
+      verifiedPrice({
+        invoiceTotalFlag,
+        invoiceExpressFee: 15,
+        insuranceInvoiceMsgs: [],
+        supplierInvoiceMsg: {
+          name: '行程单',
+          transportType,
+          invoiceMsg: { taxPrice: 5, invoiceItems: [{ invoiceType: 'TravelItinerary' }] },
+        },
+      } as Partial<VerifiedPrice>)
+    const mailed = {
+      invoiceChosen: ['FLIGHTS'],
+      email: 'lin@example.com',
+      payType: 'FREE',
+      pageState: { voucherTypeCheckBoxList: [{ type: 'Flight', selected: true }] },
+    }
+
+    async function switchTo(priceVerificationOutput: VerifiedPrice) {
+      const form = await open({
+        priceVerification: sentBy('Email'),
+        priceVerificationExpress: { comboFormGenerationOutput: formOf('S-other'), priceVerificationOutput },
+      })
+      await comeBackWith({ reimbursementVoucherInfo: mailed })
+      answers.priceVerification = { remainSeat: 0 }
+      await tap(form, 'ann', 'bea')
+      form.verification.chooseOta(form.offer.others[0]!)
+      await pass()
+      return form
+    }
+
+    it('who posts them gets no order without an address', async () => {
+      const form = await switchTo(sentBy('Express'))
+      await order(form)
+      expect(asked('createOrder')).toEqual([])
+      expect(document.querySelector('[role=status]')?.textContent).toMatch(/^报销凭证：请选择/)
+
+      const address = { isSelectAddress: true, name: '林', phone: '138', postalCode: '1', address: '长安街' }
+      await comeBackWith({ reimbursementVoucherInfo: { ...mailed, ...address } })
+      await order(form)
+      expect(newest('createOrder').body.invoiceInfo).toMatchObject({ postFee: 15, address: '长安街' })
+    })
+
+    it.each([
+      ['mails them too keeps the request', true, { email: mailed.email }, 955],
+      ['has none charges for none', false, null, 950],
+    ])('who %s', async (_, hasReceipts, invoiceInfo, total) => {
+      const form = await switchTo(sentBy('Email', hasReceipts))
+      await comeBackWith({})
+      await order(form)
+      expect(newest('createOrder').body).toMatchObject({ invoiceInfo })
+      expect(form.bill.value?.total).toBe(total)
+    })
+  })
+
+  it("does not show the first one's ticket limit", async () => {
+    const ruleList = [{ ticketLimit: true, specialTicket: { type: '学生票', ticketLimitNote: '限学生' } }]
+    const form = await open({ priceVerification: verifiedPrice({ ruleList }) })
+    answers.priceVerification = { remainSeat: 0 }
+    await tap(form, 'ann', 'bea')
+    expect(form.notices.ticketLimit?.type).toBe('学生票')
+    form.verification.chooseOta(form.offer.others[0]!)
+    expect(form.notices.ticketLimit).toBeUndefined()
   })
 
   it('is verified once more for an infant', async () => {

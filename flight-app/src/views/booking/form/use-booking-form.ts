@@ -52,7 +52,10 @@ export function useBookingForm() {
       void parcels.load(majorProduct.sessionId)
     },
     onPrice(price, isSwitch) {
-      if (!isSwitch) notices.tell(price, verification.mix)
+      if (isSwitch) {
+        notices.followSupplier(price)
+        receipt.followSupplier()
+      } else notices.tell(price, verification.mix)
       void kept.restoreExtras()
       baggage.update()
       void coupons.load()
@@ -147,6 +150,7 @@ export function useBookingForm() {
     order,
     payment,
     isExpired,
+    loadLists,
     book,
   }
 
@@ -154,6 +158,7 @@ export function useBookingForm() {
     await Promise.all([trip.open(), member.open()])
     await offer.open()
     await kept.restorePeople()
+    void insurances.askForBanner()
     await Promise.all([verification.generate(), contact.load(), passengers.load()])
   }
 
@@ -165,7 +170,12 @@ export function useBookingForm() {
     if (isFromCoupons) return
     forgetDrafts()
     await Promise.all([contact.takeBack(), insurances.takeBack()])
-    await Promise.all([selection.takeBack(), contact.load(), passengers.load()])
+    await Promise.all([selection.takeBack(), loadLists()])
+  }
+
+  /** The member's own records; each can have failed to come. */
+  function loadLists() {
+    return Promise.all([contact.load(), passengers.load(), member.hasFailed && member.loadBalance()])
   }
 
   function couponQuestion(): CouponQuestion | undefined {
@@ -192,7 +202,8 @@ export function useBookingForm() {
   function book() {
     if (order.step.name !== 'editing') return
     const missing = obstacle()
-    if (missing) return void model.toast({ message: t(missing)!, duration: 1 })
+    const message = missing ? t(missing) : receipt.shortcoming()
+    if (message) return void model.toast({ message, duration: 1 })
     // Whoever has studied the price isn't offered more.
     insuranceChecks.check({ maySuggest: !priceDetail.isOpen })
     priceDetail.close()

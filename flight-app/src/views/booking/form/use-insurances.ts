@@ -5,6 +5,7 @@ import { getInsurances, parseStored, removeInsurances } from '@flight/services/l
 import { model } from '@flight/utils/modules/model'
 import { recordsOf } from '@flight/utils/records'
 import { chooseSubProduct, insuranceLimitDate, restorePrices } from '@flight/utils/service/insurance-choice'
+import { askHost } from '@toolkit/ask-host'
 import { computed, reactive, ref } from 'vue'
 import {
   eligible,
@@ -21,17 +22,19 @@ export type Insurances = ReturnType<typeof useInsurances>
 
 /** The insurances on offer and who has them. One that nobody has is not chosen. */
 export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPage) {
-  const { t } = usePage()
+  const { lang, t } = usePage()
 
   const list = ref<ChosenInsurance[]>([])
   /** What the member has asked for and not taken back in person, even if its passengers have gone since. */
   const wantedTypes = reactive(new Set<string>())
+  const hasBanner = ref(false)
 
   const limitDate = computed(() => insuranceLimitDate(trip.search))
   const chosen = computed(() => list.value.filter(({ passenger }) => passenger.length))
 
   return reactive({
     list,
+    hasBanner,
     codes: computed(() => chosen.value.map(({ insuranceCode }) => insuranceCode)),
     fare: computed(() => insurancesFare(chosen.value)),
     lacksOneOfAge: computed(() =>
@@ -40,6 +43,7 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     hasWish: computed(() => wantedTypes.size > 0),
     suggestion: () => suggestionFor(list.value, selection.byAge, limitDate.value),
     offer: (insurances: Insurance[]) => (list.value = offeredInsurances(insurances)),
+    askForBanner,
     toggle,
     choose: (index: number, subProduct: number) => chooseSubProduct(list.value[index]!, subProduct),
     follow,
@@ -47,6 +51,12 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     openSelection,
     takeBack,
   })
+
+  /** The host decides whether Chinese readers get a slogan in place of the plain title. */
+  async function askForBanner() {
+    if (lang.value !== 'ZH') return
+    hasBanner.value = String(await askHost('nativeModule', 'isOldVersion', 'insurance_title')) === 'true'
+  }
 
   function toggle(index: number) {
     const insurance = list.value[index]!

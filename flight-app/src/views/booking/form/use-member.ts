@@ -9,8 +9,10 @@ export function useMember() {
   const userId = ref('')
   const cashbackBalance = ref(0)
   const canUseCashback = ref(true)
+  /** The balance is not known, which is not the same as none. */
+  const hasFailed = ref(false)
 
-  return reactive({ userId, cashbackBalance, canUseCashback, open })
+  return reactive({ userId, cashbackBalance, canUseCashback, hasFailed, open, loadBalance })
 
   async function open() {
     userId.value = parseStored<string>(await getGuid().catch(() => '')) ?? ''
@@ -22,6 +24,7 @@ export function useMember() {
 
   async function loadBalance() {
     const answer = await balance({ memberId: userId.value }).catch(() => undefined)
+    hasFailed.value = answer?.balance == null
     cashbackBalance.value = amountOf(answer?.balance)
   }
 }

@@ -9,6 +9,15 @@ import { COMBO_CODE } from './order-request'
 import type { Mix } from './party'
 import type { Trip } from './use-trip'
 
+function readAnswer(answer: Partial<ExpressVerification> | undefined): Partial<ExpressVerification> {
+  const output = answer?.priceVerificationOutput
+  const form = readForm(answer?.comboFormGenerationOutput)
+  const price = readPrice(output)
+  if (form && price) return { comboFormGenerationOutput: form, priceVerificationOutput: price }
+  // A supplier who doesn't tell the seats can't be booked, but isn't called sold out either.
+  return output && !(output.remainSeat >= 0) ? { priceVerificationOutput: output } : {}
+}
+
 /** The quick verification of the offers that could replace a sold-out one. */
 export function useOtherOffers(trip: Trip) {
   const { lang } = usePage()
@@ -30,10 +39,7 @@ export function useOtherOffers(trip: Trip) {
         trip.headers(),
       ).catch(() => undefined)
       if (!isNewest()) return
-      const form = readForm(answer?.comboFormGenerationOutput)
-      const price = readPrice(answer?.priceVerificationOutput)
-      const usable = form && price ? { comboFormGenerationOutput: form, priceVerificationOutput: price } : {}
-      answers.value = { ...answers.value, [productId]: usable }
+      answers.value = { ...answers.value, [productId]: readAnswer(answer) }
     })
   }
 }

@@ -8,7 +8,7 @@ import { SelectedPassenger } from '@flight/utils/class'
 import { recordsOf } from '@flight/utils/records'
 import { _sortByName, passengerAdapter, type AdaptedPassenger } from '@flight/utils/service/passengers'
 import { useNewest } from '@toolkit/newest'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { shareDesc } from './itinerary'
 import { partyRefusal, passengerRows } from './party'
 import type { Selection } from './use-selection'
@@ -29,6 +29,7 @@ export function usePassengers(
   const requests = useNewest()
 
   const saved = shallowRef<Passenger[]>([])
+  const hasFailed = ref(false)
 
   const adapted = computed(() => {
     if (!verification.product) return []
@@ -52,6 +53,7 @@ export function usePassengers(
   return reactive({
     chips,
     rows,
+    hasFailed: computed(() => hasFailed.value && !saved.value.length),
     refusal: computed(() => partyRefusal(rows.value, selection.mix)),
     load,
     toggle,
@@ -62,10 +64,12 @@ export function usePassengers(
 
   async function load() {
     const isNewest = requests.begin()
+    hasFailed.value = false
     const answer = await getAllPassenger().catch(() => undefined)
     if (!isNewest()) return
     if (answer?.status === 401) toFlightHome()
     else if (answer?.result) saved.value = recordsOf(answer.result)
+    else hasFailed.value = true
   }
 
   function toggle(chip: AdaptedPassenger) {

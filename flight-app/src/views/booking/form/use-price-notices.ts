@@ -4,6 +4,9 @@ import { reactive, shallowRef } from 'vue'
 import type { Mix } from './party'
 import { priceRiseText } from './price-texts'
 
+const limitOf = ({ ruleList: [rule] }: VerifiedPrice) =>
+  rule?.ticketLimit ? (rule.specialTicket ?? {}) : undefined
+
 export type PriceNotices = ReturnType<typeof usePriceNotices>
 
 /** What a verified price can have to say: that not everyone may buy it, and that it has risen. */
@@ -12,18 +15,24 @@ export function usePriceNotices() {
   /** Asks once whether to go on; later it is only read. */
   const limitDialog = useSheet<'question' | 'note'>()
   const riseDialog = useSheet<string>()
+  let hasAsked = false
   let hasPricedChildren = false
 
-  return reactive({ ticketLimit, limitDialog, riseDialog, tell })
+  return reactive({ ticketLimit, limitDialog, riseDialog, tell, followSupplier })
 
   function tell(price: VerifiedPrice, mix: Mix) {
-    const [rule] = price.ruleList
-    if (rule?.ticketLimit && !ticketLimit.value) {
-      ticketLimit.value = rule.specialTicket ?? {}
+    ticketLimit.value ??= limitOf(price)
+    if (ticketLimit.value && !hasAsked) {
+      hasAsked = true
       limitDialog.open('question')
     }
     hasPricedChildren ||= mix.childCount > 0
     const rise = priceRiseText(price, mix, hasPricedChildren)
     if (rise) riseDialog.open(rise)
+  }
+
+  /** The limit on the trip card was that of the first supplier's fare. */
+  function followSupplier(price: VerifiedPrice) {
+    ticketLimit.value &&= limitOf(price)
   }
 }

@@ -1,3 +1,4 @@
+import { i18n, t } from '@flight/plugins/i18n'
 import { amountOf } from '@flight/services/booking/answers'
 import {
   getReimbursementVoucherInfo,
@@ -6,6 +7,7 @@ import {
 } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
 import {
+  forgetVoucher,
   getReimbursementVoucherPostAge,
   isShowReimbursementVoucherPostAge,
   orderInvoiceInfo,
@@ -13,6 +15,7 @@ import {
   updateVoucherTypeCheckBoxListForDelete,
 } from '@flight/utils/service/voucher'
 import { computed, reactive, shallowRef, watch } from 'vue'
+import { checkForm, sectionsOf } from '../voucher/checks'
 import type { Insurances } from './use-insurances'
 import type { Verification } from './use-verification'
 
@@ -21,6 +24,7 @@ export type Receipt = ReturnType<typeof useReceipt>
 /** The request for receipts that the voucher screen has stored, kept in step with the insurances. */
 export function useReceipt(verification: Verification, insurances: Insurances) {
   const request = shallowRef<ReimbursementVoucher | null>(null)
+  let hasChangedSupplier = false
 
   /** The chosen insurances that come with a receipt. */
   const insuranceCodes = computed(() =>
@@ -60,9 +64,27 @@ export function useReceipt(verification: Verification, insurances: Insurances) {
     tax,
     postage,
     invoiceInfo: () => request.value && orderInvoiceInfo(request.value, offer.value),
+    followSupplier,
+    shortcoming,
     tidy,
     takeBack,
   })
+
+  /** Without its row nobody could take a request back, and it would still be charged. */
+  function followSupplier() {
+    hasChangedSupplier = true
+    if (isOffered.value) return
+    request.value = null
+    forgetVoucher()
+  }
+
+  /** The voucher screen has checked the request for one supplier. Another may post what that one mailed. */
+  function shortcoming() {
+    if (!hasChangedSupplier || !request.value) return undefined
+    const fault = checkForm(request.value, sectionsOf(request.value, offer.value))
+    if (!fault) return undefined
+    return [t('reimbursementVoucher_Receipt'), fault].join(i18n.locale === 'ZH' ? '：' : ': ')
+  }
 
   /** Withdraws what was asked for insurances that the booking no longer has. */
   function tidy() {

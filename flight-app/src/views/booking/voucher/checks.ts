@@ -1,9 +1,26 @@
 import { t } from '@flight/plugins/i18n'
 import type { ReimbursementVoucher } from '@flight/services/localstorage'
+import {
+  isShowReimbursementVoucherAddress,
+  isShowReimbursementVoucherEmail,
+  isShowReimbursementVoucherInvoice,
+  isShowReimbursementVoucherPostAge,
+  type VoucherOffer,
+} from '@flight/utils/service/voucher'
 import { checkZyvraEmail } from '@flight/utils/tools/validationTool'
 
 /** The sections of a request that apply. */
 export type Sections = Partial<Record<'title' | 'email' | 'postage' | 'address', boolean>>
+
+export function sectionsOf(request: ReimbursementVoucher, offer: VoucherOffer): Sections {
+  if (!request.invoiceChosen.length) return {}
+  return {
+    title: isShowReimbursementVoucherInvoice(request, offer),
+    email: isShowReimbursementVoucherEmail(request, offer),
+    postage: isShowReimbursementVoucherPostAge(request, offer),
+    address: isShowReimbursementVoucherAddress(request, offer),
+  }
+}
 
 const text = (name: string) => t(`reimbursementVoucher_${name}`)
 const select = (what: string | null) => `${text('PleaseSelect')}${what}`

@@ -12,16 +12,12 @@ import { recordIn } from '@flight/utils/records'
 import {
   forgetVoucher,
   insuranceReceipts,
-  isShowReimbursementVoucherAddress,
-  isShowReimbursementVoucherEmail,
-  isShowReimbursementVoucherInvoice,
-  isShowReimbursementVoucherPostAge,
   removeVoucherPicks,
   storeVoucher,
   type VoucherOffer,
 } from '@flight/utils/service/voucher'
 import { computed, ref, shallowRef } from 'vue'
-import type { Sections } from './checks'
+import { sectionsOf, type Sections } from './checks'
 import { newRequest, resumedRequest } from './first-request'
 import { askReceipts, ORDER_DETAIL, reissue, type HostOrder } from './order-receipts'
 import { pickedAddress, pickedTitle } from './picks'
@@ -43,14 +39,8 @@ export function useFlightVoucher() {
   const phase = ref<LoadPhase>(isForOrder ? 'loading' : 'done')
 
   const sections = computed<Sections>(() => {
-    const request = draft.request.value
-    if (!request.invoiceChosen.length) return {}
-    return {
-      title: isShowReimbursementVoucherInvoice(request, offer.value),
-      email: isShowReimbursementVoucherEmail(request, offer.value),
-      postage: !isForOrder && isShowReimbursementVoucherPostAge(request, offer.value),
-      address: isShowReimbursementVoucherAddress(request, offer.value),
-    }
+    const applying = sectionsOf(draft.request.value, offer.value)
+    return { ...applying, postage: !isForOrder && applying.postage }
   })
 
   removeTempReimbursementVoucherInfo()

@@ -24,6 +24,7 @@ export function startHost(answers: Record<string, unknown>, environment: Partial
     environment: { platform: 'android', appName: 'vumi', appEnv: 'dev', ...environment },
     attach: (_, instance) => void (page = instance),
     method,
+    open: (_, address) => void calls.push(['open', address]),
     keepToast: () => {},
   } as Partial<HostBridge> as HostBridge
   return calls

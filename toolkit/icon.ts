@@ -21,7 +21,7 @@ export const defineIcon = (font: IconFont) =>
   defineComponent({
     props: {
       name: { type: String, default: '' },
-      color: { type: String, default: '#323232' },
+      color: { type: String, default: 'var(--text)' },
       size: { type: String, default: '40px' },
       /** Of every side without one of its own, as the margin. Both together enlarge the pressed area only. */
       padding: { type: String, default: '10px' },

@@ -1,10 +1,9 @@
 // @vitest-environment happy-dom
-import type { Environment, HostBridge } from '@engine/bridge'
 import { startHost } from '@engine/testing'
 import { routerPage } from '@flight/router/page'
 import { getQueryStringByName } from '@flight/utils/tools/string'
 import { mount } from '@vue/test-utils'
-import { afterEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, describe, expect, it } from 'vitest'
 
 const ADDRESS = 'http://phone/flight-app/pages/views/flights/summary.html'
 
@@ -13,28 +12,7 @@ function openAt(query: string) {
   happyDOM.setURL(`${ADDRESS}${query}`)
 }
 
-/** A host with these methods of its navigator, and a device of 375 by 812. */
-function offer(methods: Record<string, (...args: never[]) => void>) {
-  const environment = {
-    platform: 'android',
-    appName: 'zyvra',
-    deviceWidth: 375,
-    deviceHeight: 812,
-  } as Environment
-  window.hostBridge = {
-    environment,
-    attach: () => undefined,
-    method: (_page, module, name) => (module === 'mynavigator' ? methods[name] : undefined),
-    open: (_page, address) => engineOpen(address),
-  } as Partial<HostBridge> as HostBridge
-}
-
-const engineOpen = vi.fn()
-
-afterEach(() => {
-  delete window.hostBridge
-  engineOpen.mockClear()
-})
+afterEach(() => delete window.hostBridge)
 
 it.each([
   ['?id=1', 'id', '1'],
@@ -66,8 +44,7 @@ describe('page addresses', () => {
 
   it('hold the bundle path and the encoded query', async () => {
     const navigator = await import('@flight/utils/modules/navigator')
-    const opened: string[] = []
-    offer({ push: (address: string) => opened.push(address) })
+    const calls = startHost({ 'mynavigator.push': undefined })
     // A query that names the bundle folder must not move the base.
     openAt('?url=http://other/pages/x')
 
@@ -79,7 +56,7 @@ describe('page addresses', () => {
       none: null,
       absent: undefined,
     })
-    expect(opened).toEqual([
+    expect(calls.map(([, address]) => address)).toEqual([
       bundle('views/booking/flightBooking'),
       `${bundle('views/payment/paymentSuccess')}?`,
       `${bundle('views/payment/paymentSuccess')}?comboOrderId=123&name=a%20b&none=`,
@@ -88,10 +65,10 @@ describe('page addresses', () => {
 
   it('go to the engine where the host lacks the method', async () => {
     const navigator = await import('@flight/utils/modules/navigator')
-    offer({})
+    const calls = startHost({})
     openAt('')
     navigator.resetTo([])
-    expect(engineOpen).toHaveBeenCalledWith(bundle('views/flights/flightsIndex'))
+    expect(calls).toEqual([['open', bundle('views/flights/flightsIndex')]])
   })
 })
 
@@ -105,7 +82,7 @@ it('hands web addresses to the host’s web view, and no scripts', async () => {
 })
 
 it('offers heights and orders to every component', async () => {
-  offer({})
+  startHost({}, { deviceWidth: 375, deviceHeight: 812 })
   const { usePage } = await import('.')
   const { calculateHeight, _sortBy } = usePage()
   expect([calculateHeight(1334), calculateHeight(1217)]).toEqual([1624, 1507])

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import type { HostBridge } from '@engine/bridge'
+import { startHost } from '@engine/testing'
 import { beforeEach, describe, expect, it } from 'vitest'
 import EventService from './event/service'
 import GrowingIOService from './growingIO/service'
@@ -8,25 +8,7 @@ import * as native from './native/services'
 import TalkingDataService from './talkingData/service'
 import UmengService from './umeng/service'
 
-const calls: unknown[][] = []
-
-/** A host with these methods, each with its answer. */
-function offer(answers: Record<string, unknown>) {
-  const method: HostBridge['method'] = (_page, _module, name) => {
-    if (!(name in answers)) return undefined
-    return (...args) => {
-      calls.push([name, ...args.filter((value) => typeof value !== 'function')])
-      const callback = args.at(-1)
-      if (typeof callback === 'function') callback(answers[name])
-    }
-  }
-  window.hostBridge = { method } as HostBridge
-}
-
-beforeEach(() => {
-  localStorage.clear()
-  calls.length = 0
-})
+beforeEach(() => localStorage.clear())
 
 describe('the host', () => {
   it.each([
@@ -37,14 +19,18 @@ describe('the host', () => {
       { token: 't', nickename: 'San', cellphone: '138', email: '' },
     ],
   ])('opens its customer service for the member %o', async (member, customer) => {
-    offer({ openCustomerPage: undefined })
+    const calls = startHost({ 'nativeModule.openCustomerPage': undefined })
     if (member !== undefined) setUserBasicInfo(member)
     await native.openCustomerPage()
-    expect(calls).toEqual([['openCustomerPage', customer]])
+    expect(calls).toEqual([['nativeModule.openCustomerPage', customer]])
   })
 
   it('answers with records, texts or, where it cannot, with nothing', async () => {
-    offer({ passportRecognize: '{"birthDate":"1990 01 31"}', qqLogin: '', uploadImg: 'too large' })
+    const calls = startHost({
+      'nativeModule.passportRecognize': '{"birthDate":"1990 01 31"}',
+      'nativeModule.qqLogin': '',
+      'nativeModule.uploadImg': 'too large',
+    })
     expect(await native.ppRecognize()).toEqual({ birthDate: '1990 01 31' })
     await expect(native.qqLogin()).rejects.toBe('')
     await expect(native.wxLogin()).rejects.toBe('')
@@ -54,11 +40,11 @@ describe('the host', () => {
   })
 
   it('hears the events, each in its own way', () => {
-    offer({
-      mobEventClick: undefined,
-      mobEventLabelClick: undefined,
-      mobEventMapClick: undefined,
-      onFlightEvent: undefined,
+    const calls = startHost({
+      'eventModule.mobEventClick': undefined,
+      'eventModule.mobEventLabelClick': undefined,
+      'eventModule.mobEventMapClick': undefined,
+      'nativeModule.onFlightEvent': undefined,
     })
     UmengService.mobEventMapClick('summary_page', 'from_booking')
     GrowingIOService.mobEventMapClick('booking_page')
@@ -67,11 +53,11 @@ describe('the host', () => {
     EventService.mobEventClick('TimelineAI_Click')
     TalkingDataService.onFlightEvent('findFlights')
     expect(calls).toEqual([
-      ['mobEventLabelClick', 'summary_page', 'from_booking'],
-      ['mobEventMapClick', 'booking_page', '', ''],
-      ['mobEventClick', 5],
-      ['mobEventClick', 'TimelineAI_Click'],
-      ['onFlightEvent', 'findFlights'],
+      ['eventModule.mobEventLabelClick', 'summary_page', 'from_booking'],
+      ['eventModule.mobEventMapClick', 'booking_page', '', ''],
+      ['eventModule.mobEventClick', 5],
+      ['eventModule.mobEventClick', 'TimelineAI_Click'],
+      ['nativeModule.onFlightEvent', 'findFlights'],
     ])
   })
 })

@@ -95,7 +95,7 @@ it.each([
   [0, ''],
 ])('gives %j the stars %s', (rating, stars) => {
   const signs = haldelStar(rating).map(({ color, isHalf }) =>
-    isHalf ? '+' : color === '#00BEDC' ? '*' : '.',
+    isHalf ? '+' : color === 'var(--primary)' ? '*' : '.',
   )
   expect(signs.join('')).toBe(stars)
 })

@@ -4,8 +4,8 @@ export interface Star {
   isHalf: boolean
 }
 
-const BLUE = '#00BEDC'
-const GREY = '#E6E6E6'
+const BLUE = 'var(--primary)'
+const GREY = 'var(--line)'
 const USUAL_COUNT = 5
 
 const FULL: Star = { color: BLUE, halfColor: BLUE, isHalf: false }

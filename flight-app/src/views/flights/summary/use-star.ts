@@ -22,7 +22,9 @@ export function useStar(summary: () => Summary | undefined, fromPage: string) {
     const canBeFavourite = stepList.length === 1 || (stepList.length === 2 && query?.tripType === 'RT')
     return canBeFavourite && fromPage !== 'aiSimilar' ? stepList.at(-1)!.selectedItem : undefined
   })
-  const icon = computed(() => flight.value && favorStyle(flight.value, favourites.favorList, '#9b9b9b'))
+  const icon = computed(
+    () => flight.value && favorStyle(flight.value, favourites.favorList, 'var(--text-hint)'),
+  )
 
   /** Member and favourites can have changed while another page was open. */
   async function readStored() {

@@ -24,7 +24,7 @@ export function useMember() {
 
   async function loadBalance() {
     const answer = await balance({ memberId: userId.value }).catch(() => undefined)
-    hasFailed.value = answer?.balance == null
+    hasFailed.value = Number.isNaN(Number(answer?.balance ?? NaN))
     cashbackBalance.value = amountOf(answer?.balance)
   }
 }

@@ -169,7 +169,9 @@ it.each([
   ['orderDetails', FAMILY_TRIP, 'orderDetail', { json: { resultCode: 200, result: {} } }, '出票成功'],
   ['changeTickets', FAMILY_TRIP, 'change/*', { json: {} }, '目标改签航班'],
   ['refundTickets', PAID_ABROAD, 'querySubOrder', { body: 'no JSON' }, '选择旅客'],
+  ['refundTickets', PAID_ABROAD, 'querySubOrder', { json: { resultCode: 200 } }, '选择旅客'],
   ['refundList', WITH_REFUNDS, 'queryTicketList', { status: 500 }, '退票号：'],
+  ['refundList', WITH_REFUNDS, 'queryTicketList', { json: { resultCode: 200 } }, '退票号：'],
 ])(
   '%s (%s) says that its %s has failed with %j, and tries again',
   async (page, flight, call, failure, text) => {

@@ -204,10 +204,12 @@ it('ends the wait for a refund that does not load, and keeps one that has', asyn
   await tapButton(frame, '重试')
   await sees(frame, '等待供应商审核')
 
-  await answer(500)
-  await phone.emit('AppWillEnterForeground')
-  await phone.settled()
-  await sees(frame, '等待供应商审核')
+  for (const status of [500, 200]) {
+    await answer(status, { resultCode: 200 })
+    await phone.emit('AppWillEnterForeground')
+    await phone.settled()
+    await sees(frame, '等待供应商审核')
+  }
   expect(await button(frame, '重试').count()).toBe(0)
 })
 

@@ -3,6 +3,7 @@ import { sampleFare } from '../sample-trips'
 import { startGateway } from '../testing'
 import { BOOKING_TIME } from '../world/bookings'
 import { cashbackPromises } from '../world/cashback'
+import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
 import { addSampleMember } from '../world/members'
 import type { Product } from '../world/products'
 import { priceOf } from '../world/trips'
@@ -101,6 +102,29 @@ it('charges every extra, and keeps coupon and cashback only while the order stan
   ])
   expect(ids((await form.coupons(totalPrice)).couponList)).toContain('C1003')
   expect((await ask(`${ORDER}/topay`, created.result)).result).toBeUndefined()
+})
+
+it('issues the tickets of a paid order, and credits once what the form has promised', async () => {
+  const earns = ({ isInApp, trouble, cashback }: Product) => isInApp && !trouble && cashback > 0
+  const { products } = sampleFare('BJS-SHA', { where: (offers) => offers.some(earns) })
+  const form = await openForm(products.find(earns)!)
+  const { expectedCashBack, routineRice } = await form.verify()
+  const { orderNo } = await form.order()
+  const points = async () => (await ask('/sample-points')).balance
+  const pointsBefore = await points()
+
+  vi.useFakeTimers()
+  expect([takeFlightPayment(orderNo), takeFlightPayment(orderNo)]).toEqual([true, false])
+  vi.advanceTimersByTime(3 * FULFILMENT_TIME)
+  vi.useRealTimers()
+
+  expect(await detail(orderNo)).toMatchObject({
+    comboOrderStatus: 'SUCCESS',
+    cashBackToast: 'Already in your wallet',
+    majorProduct: { passengerInfos: [{ ticketNo: expect.stringMatching(/^999-/) }] },
+  })
+  expect(await balance()).toBe(86.5 + expectedCashBack)
+  expect(await points()).toBe(pointsBefore + routineRice / 100_000_000)
 })
 
 it('has offers that are sold out or become dearer', async () => {

@@ -1,8 +1,9 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { startGateway } from '../testing'
 import { dateText, homeToday } from '../world/clock'
+import { FULFILMENT_TIME, takeHotelPayment } from '../world/fulfilment'
 import { verifiedOffers } from '../world/hotel-offers'
-import { OFFER_TIME } from '../world/hotel-orders'
+import { findHotelOrder, OFFER_TIME } from '../world/hotel-orders'
 import { addSampleMember } from '../world/members'
 import { ordersOf, PAYMENT_TIME, type Order } from '../world/orders'
 
@@ -28,7 +29,7 @@ async function verified() {
     checkInDate,
     checkOutDate,
   }
-  const { sessionId, message } = await ask('/api-combo-selling-public/booking/priceVerification', stay)
+  const { sessionId, message, firstPayRice, routineRice } = await ask('/api-combo-selling-public/booking/priceVerification', stay)
   const order = {
     ...stay,
     sessionId,
@@ -38,7 +39,7 @@ async function verified() {
     contactNumber: '13800138000',
     contactMail: 'lin@example.com',
   }
-  return { order, price: JSON.parse(message).totalAmount }
+  return { order, price: JSON.parse(message).totalAmount, points: (firstPayRice + routineRice) / 100_000_000 }
 }
 
 const balance = async () => (await ask('/api-cashback/balance', { memberId: guid })).balance
@@ -67,6 +68,24 @@ it('orders a verified price once, and only while it holds', async () => {
   expect((await ask(`${AUTH}/createOrder`, first.order)).resultCode).toBe(400)
   later(OFFER_TIME + 1)
   expect((await ask(`${AUTH}/createOrder`, second.order)).resultCode).toBe(400)
+})
+
+it('credits once the cashback and the points that were promised for a paid order', async () => {
+  const { order, points } = await verified()
+  const request = { ...order, couponId: 'C1002' }
+  const { expectedCashBack } = await ask('/api-combo-selling-public/booking/searchCashBack', request)
+  const placed = findHotelOrder((await ask(`${AUTH}/createOrder`, request)).result.comboOrderId)!
+  const before = await ask('/sample-points')
+
+  vi.useFakeTimers()
+  takeHotelPayment(placed)
+  takeHotelPayment(placed)
+  vi.advanceTimersByTime(FULFILMENT_TIME)
+  vi.useRealTimers()
+
+  expect(expectedCashBack).toBeGreaterThan(0)
+  expect(await balance()).toBeCloseTo(86.5 + expectedCashBack)
+  expect((await ask('/sample-points')).balance).toBe(before.balance + points)
 })
 
 it('gives the cashback of an order back when it was not paid in time', async () => {

@@ -1,4 +1,5 @@
 import { forCombo, HttpAnswer, type GatewayRequest, type Routes } from '../service'
+import { takeHotelPayment } from '../world/fulfilment'
 import type { VerifiedOffer } from '../world/hotel-offers'
 import {
   datesOf,
@@ -99,7 +100,7 @@ export const routes: Routes = {
   'GET /sample-hotel-order/{comboOrderId}': forOwnOrder(orderRecord),
 
   'POST /sample-hotel-order/{comboOrderId}': forOwnOrder((order) => {
-    order.isPaid ||= stateOf(order) === 'unpaid'
+    takeHotelPayment(order)
     return orderRecord(order)
   }),
 }

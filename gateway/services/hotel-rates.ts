@@ -1,7 +1,7 @@
 import { forCombo, type GatewayRequest, type Routes } from '../service'
 import { dateText } from '../world/clock'
 import { CHECK_IN_NOTES, cityTaxOf, roomFacilitiesOf, SPECIAL_CHECK_IN_NOTES } from '../world/hotel-facts'
-import { openBookingSession } from '../world/hotel-offers'
+import { openBookingSession, pointsFor } from '../world/hotel-offers'
 import {
   allRatesOf,
   cancellationOf,
@@ -26,7 +26,6 @@ interface RateFilter {
 }
 
 const POINT = 100_000_000
-const YUAN_PER_POINT = 100
 const ANY_BREAKFAST = 3
 const FLYERS_LABEL = 'FLIGHTS-X'
 const BREAKFAST_WORDS = ['NOBREAKFAST', 'SINGLE', 'DOUBLE', 'INCLUDED']
@@ -215,8 +214,8 @@ export const routes: Routes = {
       sessionId: openBookingSession({ stay, rate, flightOrder }),
       flightOrderNumber: flightOrder?.comboOrderId,
       expectedCashBack: rate.cashback,
-      firstPayRice: POINT,
-      routineRice: Math.floor(rate.total / YUAN_PER_POINT) * POINT,
+      firstPayRice: pointsFor(rate).payment * POINT,
+      routineRice: pointsFor(rate).price * POINT,
       message: JSON.stringify(orderDetail(rate, stay)),
     }
   }),

@@ -1,7 +1,8 @@
 import type { Routes } from '../service'
 import { changesOf } from '../world/changes'
+import { takeFlightPayment } from '../world/fulfilment'
 import { orderDetail, orderEntry } from '../world/order-records'
-import { findOrder, ordersOf, payOrder, type Order } from '../world/orders'
+import { findOrder, ordersOf, type Order } from '../world/orders'
 import { standingRefundsOf } from '../world/refunds'
 import { languageOf } from '../world/request'
 import { forMember } from '../world/sessions'
@@ -52,5 +53,5 @@ export const routes: Routes = {
 
   /** Where the phone's payment page reports that an order is paid. */
   'POST /sample-payment/{comboOrderId}': ({ params }) =>
-    payOrder(params.comboOrderId) ? success : { resultCode: 400 },
+    takeFlightPayment(params.comboOrderId) ? success : { resultCode: 400 },
 }

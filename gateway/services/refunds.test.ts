@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { balanceOf } from '../world/cashback'
+import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
 import { addSampleMember } from '../world/members'
 import { ordersOf, type Order } from '../world/orders'
 import type { refundableOrder, refundDetail, refundEntry } from '../world/refund-records'
@@ -79,6 +80,18 @@ it('refunds a ticket once, and frees it when its own member cancels', () => {
   vi.advanceTimersByTime(STEP_TIME)
   expect([listed(), order.status]).toEqual([['CANCEL'], 'SUCCESS'])
   expect(apply(0).resultCode).toBe(200)
+})
+
+it('holds the tickets of a paid order back while its refund stands', () => {
+  order = ordersOf(guid).find(({ status }) => status === 'NOT_PAID')!
+  takeFlightPayment(order.comboOrderId)
+  const { refundTicketNo } = apply(0)
+  vi.advanceTimersByTime(FULFILMENT_TIME)
+  expect(order.status).toBe('REFUNDING')
+
+  ask('cancelTicket', { refundTicketNo, userId: guid })
+  vi.advanceTimersByTime(FULFILMENT_TIME)
+  expect(order.status).toBe('SUCCESS')
 })
 
 it.each([

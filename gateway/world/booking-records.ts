@@ -46,6 +46,9 @@ const YUAN_PER_POINT = 500
 export const expectedCashback = ({ cashback }: Product, { adults, children }: Party) =>
   cashback * (adults + children)
 
+export const expectedPoints = (product: Product, party: Party) =>
+  Math.ceil(pricesOf(product, party).asked.total / YUAN_PER_POINT)
+
 export function verifiedRecord(product: Product, party: Party, { language, currency }: Telling) {
   const remainSeat = seatsFor(product, party)
   if (!remainSeat) return { resultCode: 200, remainSeat }
@@ -83,7 +86,7 @@ export function verifiedRecord(product: Product, party: Party, { language, curre
     ],
     baggageInfos: baggageOf(product, language),
     expectedCashBack: expectedCashback(product, party),
-    routineRice: Math.ceil(asked.total / YUAN_PER_POINT) * POINT,
+    routineRice: expectedPoints(product, party) * POINT,
     firstPayRice: 0,
     invoiceTotalFlag: !product.isMagic,
     supplierInvoiceMsg: supplierReceipt(product.isDirect, language),

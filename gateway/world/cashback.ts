@@ -5,7 +5,9 @@ import type { Purchase } from './purchases'
 
 type Operation = 'CONSUME' | 'CANCEL' | 'REFUND' | 'CASHBACK' | 'HUMAN_INTERVENTION'
 
-interface Entry extends Pick<Purchase, 'orderId' | 'source'> {
+type Origin = Pick<Purchase, 'orderId' | 'source'>
+
+interface Entry extends Origin {
   operation: Operation
   /** Yuan, below 0 for what was spent. */
   amount: number
@@ -50,7 +52,7 @@ forSampleMembers((guid) => {
   ledgers.set(guid, { entries, spent: [] })
 })
 
-const entryOf = (operation: Operation, amount: number, { orderId, source }: Purchase): Entry => ({
+const entryOf = (operation: Operation, amount: number, { orderId, source }: Origin): Entry => ({
   operation,
   amount,
   orderId,
@@ -60,6 +62,7 @@ const entryOf = (operation: Operation, amount: number, { orderId, source }: Purc
 
 function ledgerOf(guid: string): Ledger {
   const ledger = ledgers.get(guid) ?? { entries: [], spent: [] }
+  ledgers.set(guid, ledger)
   const givenUp = ledger.spent.filter(({ purchase }) => purchase.state() === 'void')
   ledger.entries.push(...givenUp.map(({ amount, purchase }) => entryOf('CANCEL', amount, purchase)))
   ledger.spent = ledger.spent.filter((spending) => !givenUp.includes(spending))
@@ -79,10 +82,14 @@ export function spendCashback(guid: string, amount: number, purchase: Purchase) 
   spent.push({ amount, purchase })
 }
 
-/** The part of a flight order's refund that had been paid with cashback. */
-export function returnCashback(guid: string, amount: number, orderId: string) {
-  if (amount)
-    ledgerOf(guid).entries.push({ operation: 'REFUND', amount, orderId, source: 'flights', at: Date.now() })
+/** What an order has earned, or the part of its refund that had been paid with cashback. */
+export function creditCashback(
+  guid: string,
+  operation: 'CASHBACK' | 'REFUND',
+  amount: number,
+  origin: Origin,
+) {
+  if (amount) ledgerOf(guid).entries.push(entryOf(operation, amount, origin))
 }
 
 /** Yuan: what a hotel booking costs, and earns when all of that is paid in money. */

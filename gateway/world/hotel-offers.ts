@@ -13,6 +13,11 @@ export interface VerifiedOffer {
   flightOrder?: Order
 }
 
+const YUAN_PER_POINT = 100
+
+/** The points that a booking earns: for being paid, and by its price. */
+export const pointsFor = ({ total }: Rate) => ({ payment: 1, price: Math.floor(total / YUAN_PER_POINT) })
+
 /** By booking session. */
 export const verifiedOffers = new Map<string, VerifiedOffer>()
 

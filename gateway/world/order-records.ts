@@ -1,9 +1,16 @@
 import { airlineByCode } from './airlines'
-import { hoursText } from './clock'
+import { homeTimeText, hoursText } from './clock'
 import { countryName } from './countries'
 import { domesticRules, internationalRules } from './order-rules'
-import { timeToPay, type Cabin, type Order, type OrderedFlight, type OrderedPassenger } from './orders'
-import { findAirport, isMainland, type Language, type Name } from './places'
+import {
+  isDomestic,
+  timeToPay,
+  type Cabin,
+  type Order,
+  type OrderedFlight,
+  type OrderedPassenger,
+} from './orders'
+import { findAirport, type Language, type Name } from './places'
 import { terminalOf } from './terminals'
 import { findAgency } from './trips'
 
@@ -121,9 +128,6 @@ export function orderEntry(order: Order, language: Language) {
 export const nameOf = ({ familyName, givenName, middleName }: OrderedPassenger) =>
   [familyName, [givenName, middleName].filter(Boolean).join(' ')].join('/')
 
-export const isDomestic = ({ legs }: Order) =>
-  legs.flat().every(({ from, to }) => [from, to].every((code) => isMainland(findAirport(code)!.city)))
-
 function passengerOf(passenger: OrderedPassenger, ticketNo: string | undefined, language: Language) {
   const { guid, familyName, givenName, middleName, birthday, gender, nationality, document } = passenger
   return {
@@ -182,6 +186,22 @@ function insurancesOf(order: Order, language: Language) {
   }
 }
 
+const cashbackNotes = {
+  afterTrip: { ZH: '返现将在行程结束后到账', EN: 'You get it after your last flight' },
+  withTickets: { ZH: '出票后提前到账', EN: 'Paid early, with your tickets' },
+  credited: { ZH: '已到账', EN: 'Already in your wallet' },
+} satisfies Record<string, Name>
+
+function cashbackOf({ expectedCashBack, isExample, legs, rewardedAt }: Order, language: Language) {
+  const note = isExample ? 'afterTrip' : rewardedAt ? 'credited' : 'withTickets'
+  const time = isExample ? legs.at(-1)!.at(-1)!.reachTime : homeTimeText(rewardedAt ?? Date.now())
+  return {
+    expectedCashBack,
+    expectedCashBackDate: dateOf(time),
+    cashBackToast: cashbackNotes[note][language],
+  }
+}
+
 const BEIJING_OFFSET = 8 * 3_600_000
 
 const issued = ['SUCCESS', 'REFUNDING', 'REFUNDED']
@@ -203,11 +223,7 @@ export function orderDetail(order: Order, language: Language) {
     couponDiscount: amount(order.couponDiscount),
     cashBackUsed: String(order.cashBackUsed ?? 0),
     discount: amount(),
-    ...(order.expectedCashBack && {
-      expectedCashBack: order.expectedCashBack,
-      expectedCashBackDate: dateOf(order.legs.at(-1)!.at(-1)!.reachTime),
-      cashBackToast: language === 'ZH' ? '返现将在行程结束后到账' : 'You get it after your last flight',
-    }),
+    ...(order.expectedCashBack && cashbackOf(order, language)),
     minorProducts: { insurances: insurancesOf(order, language) },
     majorProduct: {
       orderNo: comboOrderId,

@@ -1,4 +1,4 @@
-import { expectedCashback } from './booking-records'
+import { expectedCashback, expectedPoints } from './booking-records'
 import { baggageOf, POSTAGE, pricesOf, seatsFor, supplierReceipt, type Party } from './bookings'
 import { balanceOf, spendCashback } from './cashback'
 import { dateText, readDay } from './clock'
@@ -236,6 +236,7 @@ function orderFields(guid: string, product: Product, request: OrderRequest) {
     extrasFee: parcelsFeeOf(product, request, passengers.length) + receiptFeeOf(product, invoiceChosen),
     invoiceInfo: invoiceChosen.length ? { ...request.invoiceInfo, invoiceChosen } : undefined,
     expectedCashBack: expectedCashback(product, party),
+    expectedPoints: expectedPoints(product, party),
   } as const
 }
 

@@ -55,6 +55,9 @@ export interface Order {
   couponDiscount?: number
   cashBackUsed?: number
   expectedCashBack?: number
+  expectedPoints?: number
+  /** When the cashback and the points were credited, in milliseconds. */
+  rewardedAt?: number
   /** A refund waits for the member to pay its fee. */
   refundUnpaid?: boolean
   /** One of the orders that a sample member has from the start. */
@@ -84,6 +87,9 @@ function upToDate(order: Order) {
   if (order.status === 'NOT_PAID' && order.payUntil && order.payUntil < Date.now()) order.status = 'EXPIRED'
   return order
 }
+
+export const isDomestic = ({ legs }: Pick<Order, 'legs'>) =>
+  legs.flat().every(({ from, to }) => [from, to].every((code) => isMainland(findAirport(code)!.city)))
 
 /** In milliseconds. */
 export function timeToPay({ status, payUntil }: Order) {
@@ -142,9 +148,6 @@ function flight(
 /** Places among the sample travellers. */
 const [zhangWei, liNa, child, taylor] = [0, 1, 2, 4]
 
-const isAbroad = ({ from, to }: OrderedFlight) =>
-  [from, to].some((code) => !isMainland(findAirport(code)!.city))
-
 /** With the passport abroad, and at home with the first document. */
 const travelling = (passengers: Passenger[], needsPassport: boolean): OrderedPassenger[] =>
   passengers.map(({ credentials, ...passenger }) => ({
@@ -152,194 +155,66 @@ const travelling = (passengers: Passenger[], needsPassport: boolean): OrderedPas
     document: (needsPassport && credentials.find(({ category }) => category === 'PP')) || credentials[0]!,
   }))
 
-type Sample = Pick<Order, 'status' | 'tripType' | 'legs' | 'fare' | 'tax'> &
-  Partial<Order> & { daysAgo: number; who: number[] }
+const TRIP_TYPES = ['OW', 'RT', 'CT'] as const
+
+const sample = (
+  status: OrderStatus,
+  daysAgo: number,
+  who: number[],
+  sale: Pick<Order, 'fare' | 'tax'> & Partial<Order>,
+  ...legs: OrderedFlight[][]
+) => ({ status, daysAgo, who, tripType: TRIP_TYPES[legs.length - 1]!, legs, ...sale })
 
 /** One or more in every status. */
-const samples: Sample[] = [
-  {
-    status: 'NOT_PAID',
-    tripType: 'OW',
-    daysAgo: 0,
-    who: [zhangWei, liNa],
-    legs: [[flight('CA975', 'PEK', 'SIN', 35, '15:25', 375)]],
-    fare: 3160,
-    tax: 842,
-    insurance: 60,
-    couponDiscount: 50,
-    supplier: 'CA',
-  },
-  {
-    status: 'PAID',
-    tripType: 'RT',
-    daysAgo: 0,
-    who: [zhangWei],
-    legs: [
-      [flight('MU523', 'PVG', 'NRT', 21, '09:10', 170)],
-      [flight('MU524', 'NRT', 'PVG', 27, '13:55', 195)],
-    ],
-    fare: 1980,
-    tax: 536,
-    supplier: 'MU',
-  },
-  {
-    status: 'BOOKING',
-    tripType: 'OW',
-    daysAgo: 1,
-    who: [liNa],
-    legs: [[flight('ZH9403', 'SZX', 'CTU', 12, '20:40', 155)]],
-    fare: 760,
-    tax: 100,
-    supplier: 'ZH',
-  },
-  {
-    status: 'PENDING',
-    tripType: 'CT',
-    daysAgo: 2,
-    who: [zhangWei, liNa],
-    legs: [
-      [flight('CX331', 'PEK', 'HKG', 40, '08:00', 225)],
-      [flight('SQ893', 'HKG', 'SIN', 44, '14:35', 235)],
-      [flight('SQ800', 'SIN', 'PEK', 50, '01:10', 365)],
-    ],
-    fare: 7420,
-    tax: 1316,
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'OW',
-    daysAgo: 6,
-    who: [taylor],
-    cabin: 'Business',
-    legs: [
-      [
-        flight('QR895', 'PEK', 'DOH', 18, '00:20', 520),
-        flight('BA7002', 'DOH', 'LHR', 18, '07:45', 435, 'QR'),
-      ],
-    ],
-    fare: 16880,
-    tax: 1450,
-    insurance: 30,
-    expectedCashBack: 120,
-    supplier: 'tailwind',
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'RT',
-    daysAgo: 9,
-    who: [zhangWei, liNa, child],
-    legs: [
-      [flight('HU7281', 'PEK', 'HAK', 9, '07:35', 235)],
-      [flight('HU7082', 'HAK', 'PEK', 15, '21:15', 225)],
-    ],
-    fare: 5640,
-    tax: 360,
-    insurance: 90,
-    insuranceCodes: ['10002156889_51270344', '10002156889_51270346'],
-    cashBackUsed: 20,
-    expectedCashBack: 36,
-    supplier: 'HU',
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'OW',
-    daysAgo: 62,
-    who: [zhangWei],
-    legs: [[flight('CZ3112', 'PEK', 'CAN', -48, '18:00', 200)]],
-    fare: 1120,
-    tax: 100,
-    supplier: 'CZ',
-  },
-  {
-    status: 'CANCELLED',
-    tripType: 'OW',
-    daysAgo: 75,
-    who: [liNa],
-    legs: [[flight('MF8101', 'XMN', 'PEK', -60, '08:05', 180)]],
-    fare: 980,
-    tax: 100,
-    supplier: 'MF',
-  },
-  {
-    status: 'EXPIRED',
-    tripType: 'RT',
-    daysAgo: 90,
-    who: [zhangWei, liNa],
-    legs: [
-      [flight('TG615', 'PEK', 'BKK', -70, '17:05', 305)],
-      [flight('TG614', 'BKK', 'PEK', -63, '10:10', 285)],
-    ],
-    fare: 4860,
-    tax: 920,
-    supplier: 'meridian',
-  },
-  {
-    status: 'REFUNDING',
-    tripType: 'OW',
-    daysAgo: 20,
-    who: [zhangWei],
-    legs: [[flight('CA1501', 'PEK', 'SHA', 5, '08:30', 135)]],
-    fare: 1240,
-    tax: 100,
-    refundUnpaid: true,
-    supplier: 'CA',
-  },
-  {
-    status: 'REFUNDED',
-    tripType: 'OW',
-    daysAgo: 130,
-    who: [liNa, child],
-    legs: [[flight('KE856', 'PEK', 'ICN', -100, '13:10', 120)]],
-    fare: 2350,
-    tax: 610,
-    insurance: 60,
-    supplier: 'KE',
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'RT',
-    daysAgo: 210,
-    who: [zhangWei],
-    legs: [
-      [flight('MU5138', 'PEK', 'SHA', -190, '07:00', 130)],
-      [flight('MU5117', 'SHA', 'PEK', -188, '19:00', 140)],
-    ],
-    fare: 1860,
-    tax: 200,
-    supplier: 'MU',
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'OW',
-    daysAgo: 410,
-    who: [zhangWei],
-    legs: [[flight('3U8888', 'PEK', 'TFU', -395, '10:00', 190)]],
-    fare: 890,
-    tax: 100,
-    supplier: '3U',
-  },
-  {
-    status: 'SUCCESS',
-    tripType: 'RT',
-    daysAgo: 500,
-    who: [zhangWei, liNa],
-    legs: [
-      [flight('JL860', 'DLC', 'NRT', -470, '12:50', 170)],
-      [flight('JL869', 'NRT', 'PEK', -463, '18:20', 245)],
-    ],
-    fare: 5120,
-    tax: 1040,
-    supplier: 'JL',
-  },
+// prettier-ignore
+const samples = [
+  sample('NOT_PAID', 0, [zhangWei, liNa], { supplier: 'CA', fare: 3160, tax: 842, insurance: 60, couponDiscount: 50 },
+    [flight('CA975', 'PEK', 'SIN', 35, '15:25', 375)]),
+  sample('PAID', 0, [zhangWei], { supplier: 'MU', fare: 1980, tax: 536 },
+    [flight('MU523', 'PVG', 'NRT', 21, '09:10', 170)],
+    [flight('MU524', 'NRT', 'PVG', 27, '13:55', 195)]),
+  sample('BOOKING', 1, [liNa], { supplier: 'ZH', fare: 760, tax: 100 },
+    [flight('ZH9403', 'SZX', 'CTU', 12, '20:40', 155)]),
+  sample('PENDING', 2, [zhangWei, liNa], { fare: 7420, tax: 1316 },
+    [flight('CX331', 'PEK', 'HKG', 40, '08:00', 225)],
+    [flight('SQ893', 'HKG', 'SIN', 44, '14:35', 235)],
+    [flight('SQ800', 'SIN', 'PEK', 50, '01:10', 365)]),
+  sample('SUCCESS', 6, [taylor],
+    { supplier: 'tailwind', fare: 16880, tax: 1450, insurance: 30, expectedCashBack: 120, cabin: 'Business' },
+    [flight('QR895', 'PEK', 'DOH', 18, '00:20', 520), flight('BA7002', 'DOH', 'LHR', 18, '07:45', 435, 'QR')]),
+  sample('SUCCESS', 9, [zhangWei, liNa, child],
+    { supplier: 'HU', fare: 5640, tax: 360, insurance: 90, cashBackUsed: 20, expectedCashBack: 36,
+      insuranceCodes: ['10002156889_51270344', '10002156889_51270346'] },
+    [flight('HU7281', 'PEK', 'HAK', 9, '07:35', 235)],
+    [flight('HU7082', 'HAK', 'PEK', 15, '21:15', 225)]),
+  sample('SUCCESS', 62, [zhangWei], { supplier: 'CZ', fare: 1120, tax: 100 },
+    [flight('CZ3112', 'PEK', 'CAN', -48, '18:00', 200)]),
+  sample('CANCELLED', 75, [liNa], { supplier: 'MF', fare: 980, tax: 100 },
+    [flight('MF8101', 'XMN', 'PEK', -60, '08:05', 180)]),
+  sample('EXPIRED', 90, [zhangWei, liNa], { supplier: 'meridian', fare: 4860, tax: 920 },
+    [flight('TG615', 'PEK', 'BKK', -70, '17:05', 305)],
+    [flight('TG614', 'BKK', 'PEK', -63, '10:10', 285)]),
+  sample('REFUNDING', 20, [zhangWei], { supplier: 'CA', fare: 1240, tax: 100, refundUnpaid: true },
+    [flight('CA1501', 'PEK', 'SHA', 5, '08:30', 135)]),
+  sample('REFUNDED', 130, [liNa, child], { supplier: 'KE', fare: 2350, tax: 610, insurance: 60 },
+    [flight('KE856', 'PEK', 'ICN', -100, '13:10', 120)]),
+  sample('SUCCESS', 210, [zhangWei], { supplier: 'MU', fare: 1860, tax: 200 },
+    [flight('MU5138', 'PEK', 'SHA', -190, '07:00', 130)],
+    [flight('MU5117', 'SHA', 'PEK', -188, '19:00', 140)]),
+  sample('SUCCESS', 410, [zhangWei], { supplier: '3U', fare: 890, tax: 100 },
+    [flight('3U8888', 'PEK', 'TFU', -395, '10:00', 190)]),
+  sample('SUCCESS', 500, [zhangWei, liNa], { supplier: 'JL', fare: 5120, tax: 1040 },
+    [flight('JL860', 'DLC', 'NRT', -470, '12:50', 170)],
+    [flight('JL869', 'NRT', 'PEK', -463, '18:20', 245)]),
 ]
 
 forSampleMembers((guid) => {
   const { passengers: saved, contacts } = travellersOf(guid)
-  for (const [index, { daysAgo, who, ...sample }] of structuredClone(samples).entries()) {
+  for (const [index, { daysAgo, who, status, ...fields }] of structuredClone(samples).entries()) {
     const travellers = who.map((place) => saved[place]!)
-    const passengers = travelling(travellers, sample.legs.flat().some(isAbroad))
-    const order = placeOrder({ guid, cabin: 'Economy', contact: contacts[0]!, passengers, ...sample })
-    order.status = sample.status
+    const passengers = travelling(travellers, !isDomestic(fields))
+    const order = placeOrder({ guid, cabin: 'Economy', contact: contacts[0]!, passengers, ...fields })
+    order.status = status
     order.orderedAt -= daysAgo * DAY + (index + 1) * MINUTE
     order.isExample = true
     delete order.payUntil

@@ -2,6 +2,7 @@ import { kindOf, loungeOffer, type AwardKind, type AwardOffer } from './awards'
 import { awardCoupon } from './member-coupons'
 import { hasSampleData } from './members'
 import type { Name } from './places'
+import type { Purchase } from './purchases'
 
 export const DAY = 86_400_000
 export const HOLD_TIME = 15 * 60_000
@@ -57,11 +58,16 @@ export const sampleHolder: PassHolder = {
   phoneNum: '13800138000',
 }
 
+const bookingNames: Record<Purchase['source'], Name> = {
+  flights: { ZH: '购买机票', EN: 'Flight booking' },
+  hotel: { ZH: '预订酒店', EN: 'Hotel booking' },
+}
+
 const sampleEarnings: [Name, points: number][] = [
   [{ ZH: '每日签到', EN: 'Daily check-in' }, 1.5],
-  [{ ZH: '购买机票', EN: 'Flight booking' }, 320],
+  [bookingNames.flights, 320],
   [{ ZH: '幸运转盘', EN: 'Lucky wheel' }, -20],
-  [{ ZH: '预订酒店', EN: 'Hotel booking' }, 180],
+  [bookingNames.hotel, 180],
   [{ ZH: '分享行程', EN: 'Shared a trip' }, 10],
   [{ ZH: '邀请好友', EN: 'Invited a friend' }, 200],
 ]
@@ -119,6 +125,10 @@ export function accountOf(guid: string) {
 
 export const pointsOf = (guid: string) =>
   accountOf(guid).transactions.reduce((sum, { points }) => sum + points, 0)
+
+export function creditPoints(guid: string, points: number, source: Purchase['source']) {
+  if (points) book(accountOf(guid), bookingNames[source], points)
+}
 
 export const loungeStock = (guid: string) =>
   accountOf(guid).awards.reduce((stock, { pass }) => stock - (pass?.visits ?? 0), loungeOffer.stock)

@@ -1,7 +1,14 @@
-import { returnCashback } from './cashback'
+import { creditCashback } from './cashback'
 import { forSampleMembers } from './members'
-import { amount, isDomestic, totalOf } from './order-records'
-import { ordersOf, type Order, type OrderedFlight, type OrderedPassenger, type OrderStatus } from './orders'
+import { amount, totalOf } from './order-records'
+import {
+  isDomestic,
+  ordersOf,
+  type Order,
+  type OrderedFlight,
+  type OrderedPassenger,
+  type OrderStatus,
+} from './orders'
 import type { Name } from './places'
 
 export type RefundStatus =
@@ -179,7 +186,10 @@ function reach(refund: Refund, workingStatus: RefundStatus) {
   const { order } = refund
   updateOrder(order)
   if (workingStatus === 'REFUNDED')
-    returnCashback(order.guid, amountsOf(refund).cashbackRefund, order.comboOrderId)
+    creditCashback(order.guid, 'REFUND', amountsOf(refund).cashbackRefund, {
+      orderId: order.comboOrderId,
+      source: 'flights',
+    })
   const [next, milliseconds] = nextSteps[workingStatus] ?? []
   if (!next) return
   refund.nextStep = setTimeout(() => {

@@ -36,8 +36,9 @@ export function useMemberOrder() {
     hasFailed.value = false
     const request = { lang: lang.value, memberId: guid.value, comboOrderId: orderId }
     const answer = await getOrderDetails(request).catch(() => undefined)
-    if (answer?.status === 401) return toFlightHome()
     hasFailed.value = !answer?.result
-    if (answer?.result) order.value = answer.result
+    if (answer?.status === 401) return toFlightHome()
+    const losesFlights = order.value?.majorProduct && !answer?.result?.majorProduct
+    if (answer?.result && !losesFlights) order.value = answer.result
   }
 }

@@ -26,8 +26,9 @@ export function useRefundableOrder(orderNo: string, showToast: ShowToast) {
     const answer = await sendEitherWay('scriptRefundQuerySubOrder', queryRefundSubOrder, request).catch(
       () => undefined,
     )
-    phase.value = answer?.resultCode === 200 ? 'done' : 'failed'
-    if (answer?.resultCode === 200) order.value = answer
+    const isAnswered = answer?.resultCode === 200 && answer.canRefund !== undefined
+    phase.value = isAnswered ? 'done' : 'failed'
+    if (isAnswered) order.value = answer
     else showToast(answer?.errorDescription || t('server_error'))
   }
 }

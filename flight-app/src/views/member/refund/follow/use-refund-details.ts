@@ -20,6 +20,7 @@ export function useRefundDetails(refundTicketNo: string) {
     )
     if (!answer?.resultCode) return false
     if (answer.resultCode !== 200) return true
+    if (!answer.refundStatusCode && !answer.ticketDetailResponse) return false
     refund.value = answer
     if (answer.refundStatusCode === 'WAITUSERCONFIRM') countTime(answer.expired)
     return true

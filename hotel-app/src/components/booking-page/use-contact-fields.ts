@@ -1,9 +1,10 @@
 import type HotelInput from '@hotel/components/common/hotel-input.vue'
 import type { FieldEntry } from '@hotel/components/common/hotel-input-rules'
+import { t } from '@hotel/plugins/i18n'
 import type { BookingContact } from '@hotel/services/hotel-data'
 import { askAreaCode } from '@hotel/utils/contacts'
 import { useTimer } from '@toolkit/timers'
-import { reactive, useTemplateRef } from 'vue'
+import { computed, reactive, useTemplateRef } from 'vue'
 
 export type InputRow = InstanceType<typeof HotelInput>
 
@@ -32,6 +33,20 @@ export function useContactFields(phoneChanged: (phone: string) => void) {
     email: [{ name: 'email', value: '' }],
   })
 
+  const phoneRow = computed(() => ({
+    num: '0',
+    editTitle: '手机号码',
+    placeholder: [t('placeholder_phone')],
+    value: entries.phone,
+    countryCode: contact.areaCode,
+  }))
+  const emailRow = {
+    num: '1',
+    editTitle: '邮箱',
+    placeholder: [t('placeholder_email')],
+    value: entries.email,
+  }
+
   function setContactVal(selected: BookingContact) {
     Object.assign(contact, selected, { areaCode: selected.areaCode || HOME_AREA_CODE })
     entries.phone[0].value = contact.phone
@@ -59,5 +74,5 @@ export function useContactFields(phoneChanged: (phone: string) => void) {
     phoneCheck.start(RECHECK_DELAY, () => rows.phone.value?.check_phone(contact.phone))
   }
 
-  return { contact, entries, setContactVal, onblur, check, chooseCode }
+  return { contact, entries, phoneRow, emailRow, setContactVal, onblur, check, chooseCode }
 }

@@ -7,11 +7,12 @@ import {
   readOrderDetail,
   readOrderInvoice,
 } from '@hotel/services/hotel-data/booking-readers'
+import { invoiceFault } from '@toolkit/invoice'
 import { expect, it } from 'vitest'
 import { isAcceptable, listedContacts } from './contacts/contact-rules'
 import { leaveQuestion } from './form/leaving'
 import { objectionToInvoice, orderRequest, type Entries } from './form/order-request'
-import { objectionTo, startRecord } from './invoice-form'
+import { INVOICE_RULES, startRecord } from './invoice-form'
 
 function line(lastName = '', firstName = ''): GuestLine {
   const [last, first] = emptyLine('en')
@@ -133,5 +134,5 @@ it.each([
   [{ invoiceTitle: 'GOVERNMENT', taxpayer: '云', email: 'a@b.cn' }, '请输入正确的邮箱'],
   [{ invoiceTitle: 'GOVERNMENT', taxpayer: '云', email: 'ab@c.cn' }, ''],
 ])('the receipt title screen judges %j', (record, text) => {
-  expect(objectionTo(startRecord(JSON.stringify(record)))).toBe(text)
+  expect(invoiceFault(startRecord(JSON.stringify(record)), INVOICE_RULES)).toBe(text)
 })

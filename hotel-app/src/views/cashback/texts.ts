@@ -1,3 +1,5 @@
+import { modal } from '@engine/modal'
+import { t } from '@hotel/plugins/i18n'
 import { askHost } from '@toolkit/ask-host'
 import { computed, ref } from 'vue'
 
@@ -9,6 +11,7 @@ const TEXTS = {
     bindPhone: '绑定手机',
     statement: '返现明细',
     questions: '常见问题',
+    failure: t('pop_error'),
     noEntries: ['咦，你的返现空空如也~', '去购买国际机票拿返现吧。'],
     cashbackType: {
       CONSUME: '返现支出',
@@ -25,6 +28,7 @@ const TEXTS = {
     bindPhone: '',
     statement: 'Bill',
     questions: 'Cashback Q&A',
+    failure: 'Something went wrong, please try again',
     noEntries: ['Ooh，so Sad！No CashBack~', 'Go and Join in the Cashback Campaign!'],
     cashbackType: {
       CONSUME: 'Balance Spending',
@@ -42,5 +46,6 @@ export function useCashbackTexts() {
   void askHost('langModule', 'getLang').then(
     (answer) => (localLanguage.value = answer?.lang === 'EN' ? 'EN' : 'ZH'),
   )
-  return { localLanguage, texts: computed(() => TEXTS[localLanguage.value]) }
+  const texts = computed(() => TEXTS[localLanguage.value])
+  return { localLanguage, texts, tellFailure: () => modal.toast({ message: texts.value.failure }) }
 }

@@ -312,6 +312,14 @@ describe('the star', () => {
     expect([isFilled(), screen.text().includes('最多只能收藏10家酒店')]).toEqual([false, true])
   })
 
+  it('opens one login page for a double tap', async () => {
+    await open()
+    host['pageModule.openPage'] = new Promise(() => {})
+    await tap('收藏')
+    await tap('收藏')
+    expect(asked('pageModule.openPage')).toHaveLength(1)
+  })
+
   it('stays filled when the question of the start is answered after the hotel was added', async () => {
     host['memberModule.isLogin'] = { guid: 'A' }
     await open()

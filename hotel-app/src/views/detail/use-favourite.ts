@@ -1,6 +1,6 @@
 import { hotelData } from '@hotel/services/hotel-data'
 import { useDetailStore } from '@hotel/store/hotel-detail'
-import { askMemberId, askToLogIn } from '@hotel/utils/member'
+import { askMemberId, useLoginPage } from '@hotel/utils/member'
 import { getQueryStringByName as getQuery } from '@toolkit/addresses'
 import { useNewest } from '@toolkit/newest'
 import { useToast } from '@toolkit/toast'
@@ -20,6 +20,7 @@ export function useFavourite() {
   const store = useDetailStore()
   const { toast, showToast } = useToast()
   const questions = useNewest()
+  const askToLogIn = useLoginPage()
   const guid = ref('')
   const favoriteCollection = ref(false)
   const secondLine = ref('')

@@ -1,7 +1,7 @@
 import { hotelData, readRecord, type MemberContact } from '@hotel/services/hotel-data'
 import { isAccepted, readBookingContact, readMemberContact } from '@hotel/services/hotel-data/booking-readers'
 import { bookingContactOf } from '@hotel/utils/contacts'
-import { answerOf, askMember, askToken } from '@hotel/utils/member'
+import { answerOf, askMember, askToken, loadedResult } from '@hotel/utils/member'
 
 const EXISTS_ALREADY = 400
 
@@ -12,9 +12,8 @@ const storedContact = async () => readBookingContact(await hotelData.getBookingC
 export async function loadContact(contactId: string) {
   const { guid, token } = await askLogin()
   if (!guid) return undefined
-  const answer = await answerOf(hotelData.getContact(guid, contactId, token))
-  const result = readRecord(answer?.result)
-  return isAccepted(answer) && result ? readMemberContact(result) : undefined
+  const result = readRecord(await loadedResult(hotelData.getContact(guid, contactId, token)))
+  return result && readMemberContact(result)
 }
 
 /** Saves a contact with its default flag, and keeps the contact of the open booking in step. */

@@ -3,7 +3,7 @@ import { hotelData, type BookedHotel, type OrderDetail, type SearchForm } from '
 import { amountOf, readBookedHotel, readOrderDetail } from '@hotel/services/hotel-data/booking-readers'
 import { umengKey, umengService, type EventId } from '@hotel/services/umeng'
 import { textOf } from '@toolkit/shapes'
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import type { Booking } from './order-request'
 
 const cityKind = ({ city }: SearchForm) => (city.international ? 2 : 1)
@@ -25,6 +25,8 @@ export function useStoredBooking() {
     null,
   )
 
+  const isRead = ref(false)
+
   const otaCode = computed(() => formData.value?.otaCode || getQuery('otaCode'))
   const booking = computed(
     () =>
@@ -36,6 +38,8 @@ export function useStoredBooking() {
         hotelDetail: hotelDetail.value,
       },
   )
+
+  const isMissing = computed(() => isRead.value && !booking.value)
 
   const reportView = (name: string, value: string | number) =>
     umengService.mobEventMapClick(umengKey.APP_Hotel_booikng_view, name, value)
@@ -56,7 +60,8 @@ export function useStoredBooking() {
       sessionId: textOf(verified.sessionId),
       expectedCashBack: amountOf(verified.expectedCashBack),
     }
+    isRead.value = true
   }
 
-  return { booking, hotelDetail, otaCode, readSearchForm, readRate }
+  return { booking, isMissing, hotelDetail, otaCode, readSearchForm, readRate }
 }

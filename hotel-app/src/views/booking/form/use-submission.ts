@@ -3,9 +3,8 @@ import { modal } from '@engine/modal'
 import { onViewAppear } from '@engine/page'
 import { usePage } from '@hotel/mixins'
 import { hotelData, isExpiredLogin, type BookingContact } from '@hotel/services/hotel-data'
-import { askToken, askToLogIn } from '@hotel/utils/member'
+import { askToken, useLoginPage } from '@hotel/utils/member'
 import { textOf } from '@toolkit/shapes'
-import { useTimer } from '@toolkit/timers'
 import { readonly, ref, shallowRef } from 'vue'
 import type { OrderRequest } from './order-request'
 import type { FormDialog } from './use-form-dialog'
@@ -25,13 +24,11 @@ interface Steps {
 const WARNINGS = { 201: 'pop_wrong_flight', 202: 'pop_wrong_passenger' } as const
 const REFUSED = 420
 const TIME_IS_UP = 400
-/** Until the host's login page covers the pay button. */
-const LOGIN_PAUSE = 500
 
 /** The road of a complete order: login or validation, confirmation, creation, and on to the payment. */
 export function useSubmission(dialog: FormDialog, steps: Steps) {
   const { resetLogin } = usePage()
-  const loginPause = useTimer()
+  const askToLogIn = useLoginPage()
 
   const phase = ref<Phase>('free')
   const createOrderInfo_Obj = shallowRef<OrderRequest | null>(null)
@@ -51,7 +48,7 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
   }
 
   async function postToPay(order: OrderRequest, named: BookingContact, { isSpecialOffer = false } = {}) {
-    if (phase.value !== 'free' || loginPause.isRunning()) return
+    if (phase.value !== 'free') return
     createOrderInfo_Obj.value = order
     contact = named
     if (!order.userId) return logIn()
@@ -62,9 +59,7 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
   }
 
   async function logIn() {
-    loginPause.start(LOGIN_PAUSE)
     const isLoggedIn = await askToLogIn(contact.phone)
-    loginPause.stop()
     if (!isLoggedIn || phase.value !== 'free') return
     phase.value = 'checking'
     const userId = await steps.loggedIn()

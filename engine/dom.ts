@@ -34,7 +34,8 @@ export const dom = {
   addRule(_kind: 'fontFace', { fontFamily, src }: { fontFamily: string; src: string }) {
     const name = `${fontFamily} ${src}`
     if (fonts.has(name) || typeof FontFace === 'undefined') return
-    const font = new FontFace(fontFamily, src)
+    // No other font has these icons: it would show empty boxes meanwhile.
+    const font = new FontFace(fontFamily, src, { display: 'block' })
     fonts.set(name, font)
     document.fonts.add(font)
     font.load().catch(() => fonts.delete(name))

@@ -58,7 +58,7 @@ it(
     await expect
       .poll(
         async () => {
-          await frame.locator('.combinations').evaluate((list) => list.scrollTo(0, list.scrollHeight))
+          await frame.locator('.results').evaluate((list) => list.scrollTo(0, list.scrollHeight))
           return frame.getByText('已显示所有航班').count()
         },
         { timeout: 30_000 },

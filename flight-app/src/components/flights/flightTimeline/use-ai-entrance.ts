@@ -11,7 +11,7 @@ import { readonly, ref } from 'vue'
 const TOP_DISTANCE = 150
 
 /** The ways to the host's recommendations: a banner above the flights, and a button that comes as people read on. */
-export function useAiEntrance(query: SearchCondition, session: { age(): number; clearTimeCheck(): void }) {
+export function useAiEntrance(query: SearchCondition, sessionAge: () => number, opening: () => void) {
   const { lang, platform, validNetwork } = usePage()
   const native = hostModule('nativeModule')
 
@@ -52,9 +52,9 @@ export function useAiEntrance(query: SearchCondition, session: { age(): number; 
     for (const event of events) EventService.mobEventClick(event)
     const { sessionId = '', tripType, depDate, returnDate } = query
     const backDate = tripType === TripTypeEnum.RoundTrip ? returnDate : ''
-    const durationTime = session.age()
+    const durationTime = sessionAge()
     const ignoreAnswer = () => {}
-    session.clearTimeCheck()
+    opening()
     if (platform === 'ios') native.pushToAiController?.(sessionId, depDate, backDate, ignoreAnswer)
     if (platform === 'android')
       hostModule('pageModule').openPage?.(

@@ -55,6 +55,11 @@ export function useResults<Row extends Listed>(
   let hasGivenUp = false
 
   watch(phase, (now) => (hasGivenUp &&= now === 'empty'), { flush: 'sync' })
+  watch(
+    () => query.sessionId,
+    () => (isExpired.value = false),
+    { flush: 'sync' },
+  )
 
   // The search can change at any moment, and answers to the old one come late.
   watch(
@@ -89,7 +94,8 @@ export function useResults<Row extends Listed>(
   /** Whether the answer says something about flights, if only that there are none. */
   function learn(finding: Finding<Row>) {
     errType.value = ''
-    isExpired.value = finding.resultCode === SESSION_EXPIRED
+    // The late answer to an earlier poll doesn't bring the session back.
+    isExpired.value ||= finding.resultCode === SESSION_EXPIRED
     // The notice stands over the rows that were there before the change.
     if (isExpired.value && phase.value === 'loading' && rows.flightLists.value.length) phase.value = 'listed'
     if (finding.resultCode !== 200) return false
@@ -223,4 +229,4 @@ export function useResults<Row extends Listed>(
   }
 }
 
-export type Results = ReturnType<typeof useResults>
+export type Results<Row extends Listed = Listed> = ReturnType<typeof useResults<Row>>

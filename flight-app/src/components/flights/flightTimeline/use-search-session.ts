@@ -220,3 +220,5 @@ export function useSearchSession(
     pause,
   }
 }
+
+export type SearchSession = ReturnType<typeof useSearchSession>

@@ -104,6 +104,15 @@ describe('an answer', () => {
 })
 
 describe('the session', () => {
+  it('stays expired when an earlier poll is answered late', async () => {
+    const list = await open()
+    const slow = newest()
+    await seconds(3)
+    await newest().answer(SESSION_EXPIRED)
+    await slow.answer(page(100))
+    expect(list.isExpired).toBe(true)
+  })
+
   it('is renewed a second after its expiry is confirmed, and waited for as long as there are polls', async () => {
     const list = await open()
     await newest().answer(SESSION_EXPIRED)

@@ -26,6 +26,8 @@ export interface FilterGroup {
   event: string
   /** Its choice "Any" doesn't name the lowest price. */
   isAnyUnpriced?: boolean
+  /** Each look at the group begins at its choice "Any". */
+  opensAtTop?: boolean
   /** Count each tap on an alliance. */
   allianceEvents?: Record<string, string>
   lists: ChoiceList[]
@@ -61,6 +63,7 @@ export const legGroups: FilterGroup[] = [
     flag: 'airlinesNoLimit',
     title: 'filter_airline',
     event: 'timeline_filter_airline',
+    opensAtTop: true,
     allianceEvents: {
       skyteam: 'timeline_filter_skyteam',
       'star alliance': 'timeline_filter_star',
@@ -72,6 +75,7 @@ export const legGroups: FilterGroup[] = [
     flag: 'airportsNoLimit',
     title: 'filter_airport',
     event: 'timeline_filter_airport',
+    opensAtTop: true,
     lists: [
       { key: 'departureAirport', title: 'filter_departure_airport', choices: ({ airports }) => airports.org },
       { key: 'arrivalAirport', title: 'filter_arrive_airport', choices: ({ airports }) => airports.dst },
@@ -132,6 +136,7 @@ export const combinationGroups = (cabinType: string): FilterGroup[] => [
     flag: 'airlinesNoLimit',
     title: 'filter_airline',
     event: 'timelinec_filter_airline',
+    opensAtTop: true,
     isAnyUnpriced: true,
     lists: [{ key: 'airline', choices: ({ airlines }) => airlines }],
   },
@@ -139,6 +144,7 @@ export const combinationGroups = (cabinType: string): FilterGroup[] => [
     flag: 'airportsNoLimit',
     title: 'filter_transfer_airport',
     event: 'timelinec_filter_transitariport',
+    opensAtTop: true,
     isAnyUnpriced: true,
     lists: [{ key: 'transferAirport', isUnpriced: true, choices: ({ airports }) => airports.transfer }],
   },

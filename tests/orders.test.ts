@@ -188,6 +188,17 @@ it.each([
   },
 )
 
+it('is no longer loading when the member comes back after an expired login', async () => {
+  const { phone, frame } = await openOrderPage('orderDetails', UNPAID, {
+    app: 'vumi',
+    prepare: (page) => page.route('**/orderDetail', (route) => route.fulfill({ status: 401, json: {} })),
+  })
+  await phone.shows('flightsIndex')
+  await phone.back()
+  await phone.shows('orderDetails')
+  await button(frame, '重试').waitFor()
+})
+
 it('opens a passenger once for two taps', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)
   await frame

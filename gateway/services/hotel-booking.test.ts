@@ -29,7 +29,10 @@ async function verified() {
     checkInDate,
     checkOutDate,
   }
-  const { sessionId, message, firstPayRice, routineRice } = await ask('/api-combo-selling-public/booking/priceVerification', stay)
+  const { sessionId, message, firstPayRice, routineRice } = await ask(
+    '/api-combo-selling-public/booking/priceVerification',
+    stay,
+  )
   const order = {
     ...stay,
     sessionId,

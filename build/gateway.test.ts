@@ -1,7 +1,7 @@
 import { createServer } from 'vite'
 import { expect, it, onTestFinished } from 'vitest'
 
-it('serves the gateway and the host’s sources side by side during development', async () => {
+it('serves the gateway during development', async () => {
   const server = await createServer({
     logLevel: 'silent',
     optimizeDeps: { noDiscovery: true, include: [] },
@@ -10,6 +10,6 @@ it('serves the gateway and the host’s sources side by side during development'
   })
   onTestFinished(() => server.close())
   const address = (await server.listen()).resolvedUrls!.local[0]
-  for (const path of ['gateway/world/hotel-cities.ts', 'gateway/api-hotel-management/getHotCitys'])
-    expect(await (await fetch(address + path)).text()).toContain('广州')
+  const cities = await fetch(`${address}gateway/api-hotel-management/getHotCitys`)
+  expect(await cities.text()).toContain('广州')
 }, 60_000)

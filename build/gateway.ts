@@ -6,15 +6,12 @@ type Gateway = { answerRequest: typeof answerRequest }
 
 const ENTRY = join(resolve(import.meta.dirname, '..'), 'gateway/index.ts')
 
-/** The host takes its cities from the gateway's world. During development that file has an address in here. */
-const SOURCE_FILE = /^\/gateway\/world\/[\w-]+\.ts(\?|$)/
-
 /** Answers below /gateway on the server's own port. */
 export function sampleGateway(): Plugin {
   const serve =
     (load: () => Promise<Gateway>): Connect.NextHandleFunction =>
     async (request, response, next) => {
-      if (!request.url?.startsWith('/gateway/') || SOURCE_FILE.test(request.url)) return next()
+      if (!request.url?.startsWith('/gateway/')) return next()
       try {
         const { answerRequest } = await load()
         await answerRequest(request, response)

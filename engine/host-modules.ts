@@ -63,7 +63,8 @@ export interface MyModule {
 }
 
 export interface NavigatorModule {
-  push?(address: string, animation: string, callback?: Answer): void
+  /** On Android the callback may stand in the animation's place. */
+  push?(address: string, animation: string | Answer, callback?: Answer): void
   pop?(animation: string, callback?: Answer): void
   popToUrl?(address: string): void
   replace?(address: string, animation?: string): void

@@ -45,9 +45,9 @@ const environment = (): Environment => ({
   deviceHeight: screen.deviceHeight,
 })
 
-/** In the browser's own build the hotel pages stand without a host. */
-const isWithoutHost = (page: Window) =>
-  settings.platform === 'web' && page.location.pathname.startsWith('/hotel-app/')
+/** In the browser's own build the hotel pages stand without a host, but for its city page and its calendar. */
+const isWithoutHost = (page: Window, method: string) =>
+  settings.platform === 'web' && page.location.pathname.startsWith('/hotel-app/') && method !== 'openPage'
 
 /** Puts the phone's pages on the screen and returns its control. */
 export function startPhone(display: HTMLElement): PhoneControl {
@@ -76,7 +76,7 @@ export function startPhone(display: HTMLElement): PhoneControl {
     },
     attach: (page, instance) => stack.attach(page, instance),
     method(page, module, name) {
-      if (isWithoutHost(page)) return undefined
+      if (isWithoutHost(page, name)) return undefined
       if (!modules.has(page)) modules.set(page, modulesOf(page))
       const call = calls.find(module, name, modules.get(page)![module] as Parameters<HostCalls['find']>[2])
       return call && name === 'openPayment' && settings.platform === 'ios' ? onPaymentPage(stack, call) : call

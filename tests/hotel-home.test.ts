@@ -43,6 +43,21 @@ function suggestShanghai() {
   return { prepare, release }
 }
 
+it('on the web the city can be chosen too, and a list of cities that fails says so', async () => {
+  const { phone, frame } = await openPage('hotel/hotel', { platform: 'web' })
+  const host = phone.page
+  await host.route('**/getHotCitys', (route) => route.abort(), { times: 1 })
+  await tapText(frame, '广州')
+  await host.getByText('无法加载城市').waitFor()
+  await host.getByRole('button', { name: 'OK' }).click()
+
+  await tapText(frame, '广州')
+  await host.getByRole('button', { name: '东京' }).click()
+  await expect
+    .poll(async () => ((await phone.stored('hotelHistory')) as SearchForm[] | null)?.[0]?.city)
+    .toEqual({ code: '3171', name: '东京', international: true })
+})
+
 it('sets city, dates, landmark, rooms and guests, searches, and shows the same form next time', async () => {
   const phone = await openPhone()
   const host = phone.page

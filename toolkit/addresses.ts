@@ -3,7 +3,7 @@ import { stringify } from '@engine/query-text'
 
 export type PageQuery = Record<string, unknown>
 
-const BUNDLE_ROOT = 'pages/'
+export const BUNDLE_ROOT = 'pages/'
 const EXTENSION = '.html'
 
 /** Queries carry codes, tokens and document numbers, which are none of the analytics service's business. */

@@ -1,12 +1,16 @@
 import L from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import type { MapHotel, MapPoint, MapRecord } from './hotel-map-records'
+import { spreadPins, type Spot } from './spread-pins'
 
 const CITY_ZOOM = 13
 const STREET_ZOOM = 16
 const TILE = 512
 const BLOCK = 128
 const ROOM_FOR_PINS = { paddingTopLeft: L.point(100, 200), paddingBottomRight: L.point(100, 200) }
+/** The name of the searched place hangs below its point, where a price stands above its own. */
+const BELOW_PLACE = L.point(0, 70)
+const ABOVE_TIP = 35
 const BLOCK_COLOURS = ['#eef0ea', '#f1efe9', '#eceee9', '#f3f1ec', '#eef0ea', '#dfecd8', '#f1efe9']
 
 const isPlaced = <Thing extends Partial<MapPoint>>(thing: Thing | undefined): thing is Thing & MapPoint =>
@@ -48,6 +52,18 @@ function priceText({ status, refPriceWithoutTax }: MapHotel) {
   return refPriceWithoutTax === undefined ? '酒店' : `¥${Math.trunc(refPriceWithoutTax)}`
 }
 
+/** A price that has given way to a neighbour is tied to its hotel by a thread. */
+function shiftPin(pin: HTMLElement, thread: HTMLElement, { x, y }: Spot) {
+  const isShifted = x !== 0 || y !== 0
+  pin.classList.toggle('shifted', isShifted)
+  Object.assign(pin.style, { left: `${x}px`, top: `${y}px` })
+  thread.hidden = !isShifted
+  Object.assign(thread.style, {
+    width: `${Math.hypot(x, y - ABOVE_TIP)}px`,
+    rotate: `${Math.atan2(y - ABOVE_TIP, x)}rad`,
+  })
+}
+
 /** `picked` hears the id of a tapped hotel, and the empty text for a tap beside the pins. */
 export function createHotelMap(element: HTMLElement, picked: (hotelId: string) => void) {
   const map = L.map(element, {
@@ -61,7 +77,8 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
   new Backdrop({ tileSize: TILE }).addTo(map)
   const marks = L.layerGroup().addTo(map)
   const ownPosition = L.layerGroup().addTo(map)
-  let pins: { hotelId: string; pin: HTMLElement; marker: L.Marker }[] = []
+  let pins: { hotelId: string; pin: HTMLElement; thread: HTMLElement; marker: L.Marker }[] = []
+  let place: MapPoint | undefined
   let chosenId = ''
   let hasBeenPlaced = false
   let lastCenter: MapRecord['center']
@@ -83,7 +100,16 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
     const pin = createMark('button', 'map-pin', priceText(hotel))
     pin.title = hotel.nameChn || hotel.nameEng || ''
     const marker = markerAt(hotel, pin).on('click', () => choose(hotel.hotelID))
-    return { hotelId: hotel.hotelID, pin, marker: marker.addTo(marks) }
+    const thread = createMark('span', 'map-thread')
+    markerAt(hotel, thread, { interactive: false, zIndexOffset: -20_000 }).addTo(marks)
+    return { hotelId: hotel.hotelID, pin, thread, marker: marker.addTo(marks) }
+  }
+
+  function spread() {
+    const spots = pins.map(({ marker }) => map.latLngToContainerPoint(marker.getLatLng()))
+    const taken = place ? [map.latLngToContainerPoint(place).add(BELOW_PLACE)] : []
+    const shifts = spreadPins(spots, map.getSize().x, taken)
+    pins.forEach(({ pin, thread }, index) => shiftPin(pin, thread, shifts[index]!))
   }
 
   function show({ hotelDataList = [], center, poi, location }: MapRecord) {
@@ -91,6 +117,7 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
     marks.clearLayers()
     pins = hotels.map(addPin)
     markChosen()
+    place = isPlaced(poi) ? poi : undefined
     if (isPlaced(poi))
       markerAt(poi, createMark('span', 'map-place', poi.name), {
         interactive: false,
@@ -100,13 +127,14 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
     // Neither new prices nor the hotels of the area on show take the map from where the user has moved it.
     const staysInPlace = hotels.length && hasBeenPlaced && (!location || center === lastCenter)
     lastCenter = center
-    if (staysInPlace) return
+    if (staysInPlace) return spread()
     const points = [...hotels, poi].filter(isPlaced).map(({ lat, lng }) => L.latLng(lat, lng))
     if (hotels.length)
       map.fitBounds(L.latLngBounds(points), { ...ROOM_FOR_PINS, maxZoom: STREET_ZOOM, animate: false })
     else if (isPlaced(center)) map.setView(center, CITY_ZOOM, { animate: false })
     else return
     hasBeenPlaced = true
+    spread()
   }
 
   function showUser(position: MapPoint) {
@@ -127,6 +155,7 @@ export function createHotelMap(element: HTMLElement, picked: (hotelId: string) =
   }
 
   map.on('click', () => choose(''))
+  map.on('zoomend', spread)
   return { show, showUser, visibleArea, remove: () => void map.remove() }
 }
 

@@ -1,8 +1,15 @@
-import { hotelCities } from '../../gateway/world/hotel-cities'
 import { ask, tell } from '../panel'
 
 type Answer = (answer: unknown) => void
 
+interface City {
+  code: string
+  city: string
+  i: boolean
+}
+
+const CITIES = '/gateway/api-hotel-management/getHotCitys'
+const CITIES_PATIENCE = 5000
 const DAY = 86_400_000
 const MOST_NIGHTS = 28
 
@@ -34,14 +41,24 @@ export async function chooseStay(parameters: unknown, callback: Answer, objectio
   else callback(values)
 }
 
+async function askCities(): Promise<City[]> {
+  const response = await fetch(CITIES, { signal: AbortSignal.timeout(CITIES_PATIENCE) }).catch(
+    () => undefined,
+  )
+  const cities: unknown = await response?.json().catch(() => undefined)
+  return Array.isArray(cities) ? cities.filter((city) => city?.code) : []
+}
+
 export async function chooseHotelCity(callback: Answer) {
+  const cities = await askCities()
   const { button } = await ask({
     title: '城市 · City',
-    choices: hotelCities.map(({ name, code }) => ({ label: name, value: code })),
-    buttons: [],
+    text: cities.length ? undefined : '无法加载城市 · The cities could not be loaded',
+    choices: cities.map(({ city, code }) => ({ label: city, value: code })),
+    buttons: cities.length ? [] : [{ label: 'OK', value: '' }],
   })
-  const city = hotelCities.find(({ code }) => code === button)
-  if (city) callback({ regionId: city.code, nameCn: city.name, international: city.isInternational })
+  const city = cities.find(({ code }) => code === button)
+  if (city) callback(city)
 }
 
 /** A phone would show its map here; the stand-in tells where the pin would stand. */

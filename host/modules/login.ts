@@ -1,5 +1,5 @@
 import { hostMember } from '../member'
-import { ask } from '../panel'
+import { ask, tell } from '../panel'
 import { settings } from '../settings'
 
 /** The host's login page. */
@@ -12,4 +12,14 @@ export async function login(): Promise<boolean> {
   })
   if (button) settings.member = true
   return settings.member
+}
+
+/** Only the main app on a phone can tell the hotel pages who has logged in; elsewhere a login would lead nowhere. */
+export async function logInForHotels() {
+  if (settings.app === 'zyvra' && settings.platform !== 'web') return login()
+  await tell(
+    '登录 · Log in',
+    '请在 Zyvra 手机应用中登录并预订酒店\nHotels are booked in the Zyvra app on a phone',
+  )
+  return false
 }

@@ -14,8 +14,9 @@ const routeName = (address: string | undefined) =>
 export function navigatorModule(stack: PageStack): Required<NavigatorModule> {
   return {
     push(address, animation, callback) {
-      stack.push(address, animation || 'right')
-      callback?.('success')
+      const [movement, answer] = typeof animation === 'function' ? ['', animation] : [animation, callback]
+      stack.push(address, movement || 'right')
+      answer?.('success')
     },
     pop(_, callback) {
       stack.pop()

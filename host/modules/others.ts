@@ -8,7 +8,7 @@ import { tell } from '../panel'
 import { settings } from '../settings'
 import { payHotelOrder } from './hotel-order'
 import { chooseHotelCity, chooseStay, showHotelMap } from './hotel-pages'
-import { login } from './login'
+import { logInForHotels } from './login'
 
 const nothing = () => undefined
 
@@ -46,7 +46,7 @@ export function pageModule(stack: PageStack): Required<PageModule> {
     openPage(_, name, parameters, callback = nothing) {
       if (name === 'calendar_check_in' || name === 'calendar_check_out') void chooseStay(parameters, callback)
       else if (name === 'city') void chooseHotelCity(callback)
-      else if (name === 'login') void login().then((isLoggedIn) => callback({ login: isLoggedIn }))
+      else if (name === 'login') void logInForHotels().then((isLoggedIn) => callback({ login: isLoggedIn }))
       else if (name === 'topay') void stack.cover(payHotelOrder(stack, parameters))
       else if (name === 'aiRecommend') void showAiPage(stack, (parameters as { sessionId: string }).sessionId)
       else if (name === 'flights') stack.push(addressOf('flights'))

@@ -144,7 +144,7 @@ export const countriesWithNumbers: readonly { EN: string; ZH: string; ac: string
   { EN: 'Monaco', ZH: '摩纳哥', ac: '377' },
   { EN: 'Mozambique', ZH: '莫桑比克', ac: '258' },
   { EN: 'Mexico', ZH: '墨西哥', ac: '52' },
-  { EN: 'Namibia', ZH: '纳米尼亚', ac: '264' },
+  { EN: 'Namibia', ZH: '纳米比亚', ac: '264' },
   { EN: 'South Africa', ZH: '南非', ac: '27' },
   { EN: 'Antarctica', ZH: '南极洲', ac: '672' },
   { EN: 'South Georgia and the SouthSandwich Islands', ZH: '南乔治亚岛 和 南桑德韦奇岛', ac: '500' },

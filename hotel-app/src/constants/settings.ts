@@ -20,6 +20,7 @@ const sampleServers: Servers = {
 /** Everything that differs between installations. All values stand for the sample gateway. */
 export const settings = {
   servers: { dev: sampleServers, sit: sampleServers, uat: sampleServers, prod: sampleServers },
+  developmentServer: 'http://localhost',
   termsSite: gateway,
   /** Published by the supplier "ean" for its rates. */
   supplierTerms: { ZH: `${gateway}/supplier/terms/zh`, EN: `${gateway}/supplier/terms/en` },

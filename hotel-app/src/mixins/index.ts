@@ -8,6 +8,7 @@ import { popHomePage } from '@hotel/router/navigator'
 import { routerPage } from '@hotel/router/page'
 import { format } from '@hotel/utils/dateTool'
 import { getQueryStringByName } from '@toolkit/addresses'
+import { askHost } from '@toolkit/ask-host'
 import { developerTools } from '@toolkit/developer-tools'
 import { model } from '@toolkit/dialogs'
 import { byDevice, isIphoneX, screenHeight } from './device'
@@ -41,6 +42,8 @@ const members = {
   isIphoneX,
   getSource,
   getQuery: getQueryStringByName,
+  /** The host's language. The catalogue doesn't follow it. */
+  getLang: async () => (await askHost('langModule', 'getLang'))?.lang || LANGUAGE,
   formatDate: format,
   resetLogin,
   jumpBack: router.pop,

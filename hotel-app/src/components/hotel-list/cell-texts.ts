@@ -2,10 +2,6 @@ import { webAddress } from '@engine/web-address'
 import { tc } from '@hotel/plugins/i18n'
 import type { ListedHotel } from '@hotel/services/hotel-data'
 
-const starName = ['一星/经济', '一星/经济', '二星/经济', '三星/舒适', '四星/高档', '五星/豪华']
-
-export const starWord = (star: number) => (star > 0 && star <= 5 ? starName[Math.floor(star)] : '')
-
 export function locationText({ district, locationCn, addressCn, address, address2 }: ListedHotel) {
   if (district && locationCn) return `${district}·${locationCn}`
   return district || addressCn || address || address2 || ''

@@ -209,7 +209,7 @@ export default {
   pay_tax: '另付税/费',
   path_finding_card: '问路卡',
   copy_text: '复制',
-  nights_total_price: '总价',
+  nights_total_price: '{nights}晚总价',
 
   hotel_score_below_3: '{score}分 一般',
   hotel_score_3_to_4: '{score}分 不错',

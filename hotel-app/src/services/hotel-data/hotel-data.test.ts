@@ -96,6 +96,8 @@ describe('a request', () => {
     ['塔', [200, { code: 200, subCode: 'E70002', data: [{}] }], 'noresult'],
     ['', [200, { code: 500 }], 'timeout'],
     ['', [200, null], 'timeout'],
+    ['', [200, { code: 200 }], 'timeout'],
+    ['', [200, { code: 200, subCode: 'E70002' }], 'noroom'],
     ['', [503, {}], 'timeout'],
   ])('for the list with "%s" and the answer %j fails as %s', async (keyword, answer, failure) => {
     const { hotelData } = await startPage(phone, [answer])

@@ -101,8 +101,10 @@ export const searchOperations = {
       'timeout',
     )
     if (answer.code !== 200) throw 'timeout'
-    if (!Array.isArray(answer.data) || !answer.data.length || answer.subCode === NOTHING_FOUND)
-      throw nothingFound
+    if (answer.subCode === NOTHING_FOUND) throw nothingFound
+    // Only an empty list says that there are no hotels; a missing one says nothing.
+    if (!Array.isArray(answer.data)) throw 'timeout'
+    if (!answer.data.length) throw nothingFound
     storedRecord('hotelResult').set(answer)
     return { ...answer, data: answer.data }
   },

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { modal } from '@engine/modal'
 import { FORMDATA_INIT, hotelData, type ListFailure, type QueryConfig } from '@hotel/services/hotel-data'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, reactive } from 'vue'
@@ -133,6 +134,23 @@ it.each([
   loadingMore()
   expect(requests.at(-1)!.pag.from).toBe(20)
 })
+
+it.each([
+  ['timeout', 3],
+  ['noroom', 0],
+] as const)(
+  'a page, a reload and a condition search that end in %s show %i toasts',
+  async (failure, toasts) => {
+    const toast = vi.spyOn(modal, 'toast')
+    const { replies, loadingMore, reloadHotelData, filterFindHotel } = await loadedList()
+    for (const start of [loadingMore, () => reloadHotelData('noresult'), () => filterFindHotel()]) {
+      replies.push(...Array(6).fill(failure))
+      start()
+      await pass(10_000)
+    }
+    expect(toast).toHaveBeenCalledTimes(toasts)
+  },
+)
 
 it('the reload after a login begins at the first page', async () => {
   const { ids, reloadHotelData, loadingMore } = await loadedList(3)

@@ -10,6 +10,7 @@ import {
   type SearchForm,
 } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
+import { toastFailure } from '@hotel/utils/failure-toast'
 import { plainCopy } from '@toolkit/plain-copy'
 import { useTimer } from '@toolkit/timers'
 import { shallowReactive, shallowReadonly } from 'vue'
@@ -81,8 +82,15 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     around.map.mapCenter(hotelResult.data)
   }
 
-  function showFailure(failtype: FailType, openFilter = list.openFilter) {
+  /** Only one face of the panel tells of a time-out. The others, the map and the list's end say that there are no hotels. */
+  function tellOfTimeOut(failure: ListFailure) {
+    const isTold = list.failtype === 'timeout' && !list.hotelResult && !around.isMapShown()
+    if (failure === 'timeout' && !isTold) toastFailure()
+  }
+
+  function showFailure(failtype: FailType, failure: ListFailure, openFilter = list.openFilter) {
     Object.assign(list, { failtype, openFilter, isTimeOut: true, isLoading: false, loadingGif: false })
+    tellOfTimeOut(failure)
   }
 
   function backToFirstRequest() {
@@ -110,10 +118,12 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     around.map.toMapCenter()
     list.nullHotel = true
     if (failure === 'timeout' || !(formData.xSell || queryConfig.keyword))
-      return showFailure(formData.xSell ? 'noFilter' : failure, false)
+      return showFailure(formData.xSell ? 'noFilter' : failure, failure, false)
 
     const others = await askForRecommendations(false)
-    if (isOpen()) showFailure(others ? 'noFilter' : 'timeout', Boolean(others))
+    if (!isOpen()) return
+    if (others) showFailure('noFilter', failure, true)
+    else showFailure('timeout', 'timeout', false)
   }
 
   function findHotelData() {
@@ -133,7 +143,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   /** Without its city no search begins. */
   function giveUpLater() {
-    pause.start(CITY_PATIENCE, () => list.isLoading && showFailure('timeout', false))
+    pause.start(CITY_PATIENCE, () => list.isLoading && showFailure('timeout', 'timeout', false))
   }
 
   /** Hides the list; one of the two reloads follows. */
@@ -162,8 +172,8 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
         if (list.loadingGif) showHotelNums()
         showFirstPage(answer)
       },
-      failed() {
-        showFailure(failtype)
+      failed(failure) {
+        showFailure(failtype, failure)
         if (!keepsMap) around.map.toMapCenter()
       },
     })
@@ -192,7 +202,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
         if (list.loadingGif && showsCount) showHotelNums()
         showFirstPage(answer)
       },
-      failed: () => showFailure('noFilter'),
+      failed: (failure) => showFailure('noFilter', failure),
     })
   }
 
@@ -223,7 +233,10 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
         }
         list.pagOver = from + PAGE_SIZE >= before.total || data.length <= SHORT_PAGE
       },
-      failed: (failure) => (list.pagOver = failure !== 'noresult'),
+      failed(failure) {
+        list.pagOver = failure !== 'noresult'
+        tellOfTimeOut(failure)
+      },
     })
     return from
   }

@@ -86,17 +86,17 @@ it('asks once for quick typing, and drops the answer to an older text', async ()
 })
 
 it.each([
-  { outcome: 'are lost', ask: () => Promise.reject('timeout'), toasts: 1, waits: true },
-  { outcome: 'are refused', ask: async () => ({ code: 500 }), toasts: 1, waits: false },
-  { outcome: 'come', ask: async () => ({ code: 200, data: {} }), toasts: 0, waits: false },
-])("shows $toasts toasts when the city's places $outcome", async ({ ask, toasts, waits }) => {
+  { outcome: 'are lost', ask: () => Promise.reject('timeout'), waits: true },
+  { outcome: 'are refused', ask: async () => ({ code: 500 }), waits: false },
+  { outcome: 'come', ask: async () => ({ code: 200, data: {} }), waits: false },
+])("ends its wait without a word when the city's places $outcome", async ({ ask, waits }) => {
   vi.useFakeTimers()
   const toast = vi.spyOn(modal, 'toast')
   vi.spyOn(hotelData, 'getCityDetail').mockRejectedValue('timeout')
   vi.spyOn(hotelData, 'getPOI').mockImplementation(ask)
   const { load, isLoading } = effectScope().run(useCityPlaces)!
   await load('1')
-  expect(toast.mock.calls).toEqual(Array(toasts).fill([{ message: '系统开小差了，请重试' }]))
+  expect(toast).not.toHaveBeenCalled()
   expect(isLoading.value).toBe(waits)
   await vi.advanceTimersByTimeAsync(30_000)
   expect(isLoading.value).toBe(false)

@@ -1,6 +1,5 @@
 import { LANGUAGE } from '@hotel/plugins/i18n'
 import { hotelData } from '@hotel/services/hotel-data'
-import { toastFailure } from '@hotel/utils/failure-toast'
 import { useNewest } from '@toolkit/newest'
 import { useTimer } from '@toolkit/timers'
 import { computed, readonly, ref, shallowRef } from 'vue'
@@ -26,7 +25,6 @@ export function useCityPlaces() {
     void loadName(cityCode, isNewest)
     const answer = await hotelData.getPOI(cityCode, LANGUAGE).catch(() => undefined)
     if (!isNewest()) return
-    if (answer?.code !== 200) toastFailure()
     if (!answer) return wait.start(WAIT_AFTER_FAILURE, () => (isLoading.value = false))
     isLoading.value = false
     if (answer.code === 200) blocks.value = blocksOf(answer.data ?? {})

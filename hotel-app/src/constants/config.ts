@@ -1,0 +1,4 @@
+import { settings } from './settings'
+
+/** The server that hands out the bundles of the web build while it is being developed. */
+export const config = settings.developmentServer

@@ -1,4 +1,5 @@
 import type { Answer } from '@flight/services/common/services'
+import type { LoadPhase } from '@flight/utils/load-phase'
 import { useTimer } from '@toolkit/timers'
 import { computed, ref } from 'vue'
 import { useLoginCheck } from './use-login-check'
@@ -20,20 +21,23 @@ export function useEditedRecord<Item extends { guid?: string }>(
 ) {
   const isExpired = useLoginCheck()
   const isOpened = ref(false)
-  /** A form that is saved before its record has come would make a second record. */
-  const isReady = ref(!id)
+  const phase = ref<LoadPhase>(id ? 'loading' : 'done')
 
-  async function open() {
-    isOpened.value = true
-    if (!id) return
+  async function load() {
+    phase.value = 'loading'
     const answer = await get(id).catch(() => undefined)
+    phase.value = answer?.result?.guid ? 'done' : 'failed'
     if (answer && isExpired(answer)) return
-    if (!answer?.result?.guid) return failed?.()
-    loaded(answer.result)
-    isReady.value = true
+    if (answer?.result?.guid) loaded(answer.result)
+    else failed?.()
+  }
+
+  function open() {
+    isOpened.value = true
+    if (id) void load()
   }
 
   useTimer().start(OPENING_MILLISECONDS, open)
 
-  return { isReady, headTitle: computed(() => (isOpened.value ? titles[id ? 'edit' : 'add'] : '')) }
+  return { phase, load, headTitle: computed(() => (isOpened.value ? titles[id ? 'edit' : 'add'] : '')) }
 }

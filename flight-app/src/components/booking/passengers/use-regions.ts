@@ -17,12 +17,16 @@ export function useRegions(onSuccess: (province: string, city: string, county: s
   /** What was chosen on the levels above the one that shows. */
   const path = shallowRef<Region[]>([])
   const regions = shallowRef<Region[]>([])
+  /** The choice whose list did not come. */
+  const failedPath = shallowRef<Region[]>()
   let provinces: Region[] = []
 
   async function show(chosen: Region[]) {
     const isNewest = requests.begin()
+    failedPath.value = undefined
     const answer = await LISTS[chosen.length]!(chosen.at(-1)?.id).catch(() => undefined)
-    if (!isNewest() || !Array.isArray(answer?.data)) return
+    if (!isNewest()) return
+    if (!Array.isArray(answer?.data)) return void (failedPath.value = chosen)
     path.value = chosen
     regions.value = recordsOf(answer.data).filter(({ status }) => status === 'ENABLED')
     if (!chosen.length) provinces = regions.value
@@ -43,6 +47,8 @@ export function useRegions(onSuccess: (province: string, city: string, county: s
   return {
     regions,
     names: computed(() => path.value.map(({ name }) => name)),
+    hasFailed: computed(() => Boolean(failedPath.value)),
+    retry: () => show(failedPath.value ?? []),
     setItem,
     returnTo: (level: number) => level < path.value.length && show(path.value.slice(0, level)),
   }

@@ -11,12 +11,17 @@ export function useSavedRecords<Item extends object>(ask: () => Promise<Answer<{
   const records = shallowRef<Item[]>([])
   /** The gateway has said so; a list that is only loading or has failed doesn't count. */
   const hasNone = ref(false)
+  const hasFailed = ref(false)
 
   /** Leaves the list as it is until the answer. Gives the records, or nothing after a failure. */
   async function refresh() {
     const isNewest = requests.begin()
+    hasFailed.value = false
     const answer = await ask().catch(() => undefined)
-    if (!answer || isExpired(answer) || !Array.isArray(answer.result)) return undefined
+    if (!answer || isExpired(answer) || !Array.isArray(answer.result)) {
+      if (isNewest()) hasFailed.value = true
+      return undefined
+    }
     const result = recordsOf<Item>(answer.result)
     if (isNewest()) {
       records.value = result
@@ -30,7 +35,7 @@ export function useSavedRecords<Item extends object>(ask: () => Promise<Answer<{
     return refresh()
   }
 
-  return { records, hasNone, load, refresh }
+  return { records, hasNone, hasFailed, load, refresh }
 }
 
 /** The default record first. Of several that are flagged only the last one shows. */

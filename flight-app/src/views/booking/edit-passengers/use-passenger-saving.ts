@@ -21,12 +21,17 @@ export function usePassengerSaving(
   const isExpired = useLoginCheck()
   const summary = useSheet()
 
-  /** The guid of what was saved. A refusal is told by the phone's own toast, which outlives the page. */
+  /**
+   * The guid of what was saved. A refusal is told by the phone's own toast, which outlives the page. An answer that
+   * says neither is as good as none: the form stays for another try.
+   */
   function guidOf(answer: Outcome & { result?: { guid: string } }, message: string) {
     if (isExpired(answer)) return undefined
-    const guid = answer.resultCode === 200 ? answer.result?.guid : undefined
-    if (!guid) void model.toast({ message })
-    return guid
+    const { resultCode, result } = answer
+    if (resultCode === 200 && result?.guid) return result.guid
+    if (resultCode === 200 || !resultCode) throw answer
+    void model.toast({ message })
+    return undefined
   }
 
   async function updateSelections(passenger: Traveller) {

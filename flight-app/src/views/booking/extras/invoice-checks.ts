@@ -7,12 +7,13 @@ function fault(value: string, check: (text: string) => boolean, label: string, e
   return check(value) ? '' : (t(error) ?? '')
 }
 
-/** What is wrong in the topmost faulty field, or the empty text. */
-export function invoiceFault({ invoiceTitle, taxpayer, taxId, email }: ElectronicInvoice) {
-  const hasTaxId = invoiceTitle === 'ENTERPRISE' || Boolean(taxId)
-  return (
-    fault(taxpayer, checkTaxPayer, 'invoice_title', 'invoice_taxpayer_error_info') ||
-    (hasTaxId && fault(taxId, checkTaxId, 'invoice_tax', 'invoice_taxid_error_info')) ||
-    fault(email, checkZyvraEmail, 'invoice_email', 'invoice_email_error_info')
-  )
+export function taxIdFault({ invoiceTitle, taxId }: ElectronicInvoice) {
+  if (!taxId && invoiceTitle !== 'ENTERPRISE') return ''
+  return fault(taxId, checkTaxId, 'invoice_tax', 'invoice_taxid_error_info')
 }
+
+/** What is wrong in the topmost faulty field, or the empty text. */
+export const invoiceFault = (invoice: ElectronicInvoice) =>
+  fault(invoice.taxpayer, checkTaxPayer, 'invoice_title', 'invoice_taxpayer_error_info') ||
+  taxIdFault(invoice) ||
+  fault(invoice.email, checkZyvraEmail, 'invoice_email', 'invoice_email_error_info')

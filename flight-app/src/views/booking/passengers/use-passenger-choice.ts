@@ -14,7 +14,7 @@ const MOST_PASSENGERS = 9
 /** The saved passengers as this trip sees them, and who of them is ticked. */
 export function usePassengerChoice(trip: Trip, showToast: ShowToast) {
   const store = useStore()
-  const { records, hasNone, refresh } = useSavedRecords(getAllPassenger)
+  const { records, hasNone, hasFailed, refresh } = useSavedRecords(getAllPassenger)
   const limit = trip.remainSeat < 0 ? MOST_PASSENGERS : Math.min(trip.remainSeat, MOST_PASSENGERS)
   let isStarted = false
 
@@ -94,6 +94,7 @@ export function usePassengerChoice(trip: Trip, showToast: ShowToast) {
     savedPassengers,
     sortedPassengers,
     hasNone,
+    hasFailed,
     rebuild,
     onappear,
     selectPassenger,

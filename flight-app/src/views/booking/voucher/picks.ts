@@ -1,5 +1,8 @@
+import { t } from '@flight/plugins/i18n'
 import { getAddress, getInvoice } from '@flight/services/booking/services'
+import type { Outcome } from '@flight/services/common/services'
 import { getTempSelectedAddress, getTempSelectedInvoice } from '@flight/services/localstorage'
+import { model } from '@flight/utils/modules/model'
 import { recordIn } from '@flight/utils/records'
 import { addressFields, titleFields } from '@flight/utils/service/voucher'
 
@@ -11,9 +14,12 @@ async function fetchPick<Saved>(
   const pickedId = async () => recordIn<{ guid: string }>(await read()).guid
   const id = await pickedId()
   if (!id) return undefined
-  const answer = await ask(id).catch(() => undefined)
+  const answer: Outcome & { result?: Saved } = await ask(id).catch((failure) => failure ?? {})
   // Meanwhile the member may have picked another one, or given it up.
-  return id === (await pickedId()) ? answer?.result : undefined
+  if (id !== (await pickedId())) return undefined
+  // The request keeps the record that it had, which must not pass for the new one.
+  if (!answer.result) void model.toast({ message: t(answer.resultCode ? 'get_detail_err' : 'server_error')! })
+  return answer.result
 }
 
 export async function pickedTitle() {

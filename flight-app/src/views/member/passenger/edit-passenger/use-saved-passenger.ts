@@ -8,6 +8,7 @@ import {
 import { useLoginCheck } from '@flight/components/booking/passengers/use-login-check'
 import type { DocumentCategory, Passenger } from '@flight/services/booking/records'
 import { getPassenger } from '@flight/services/booking/services'
+import type { LoadPhase } from '@flight/utils/load-phase'
 import { recordsOf } from '@flight/utils/records'
 import { computed, ref } from 'vue'
 
@@ -28,7 +29,7 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
   const documents = ref<EditedDocument[]>([])
   /** The guids of the saved documents that are still to be removed at the gateway. */
   const deletedCredentials = new Set<string>()
-  const isCreated = ref(false)
+  const phase = ref<LoadPhase>('loading')
   const hasID = ref(false)
 
   const identityCard = computed(() => documents.value.find(({ category }) => category === 'ID'))
@@ -43,12 +44,13 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
   function begin(saved: EditedDocument[]) {
     documents.value = saved.length ? saved : [{ guid: '', ...emptyDocument('PP') }]
     hasID.value = Boolean(identityCard.value)
-    isCreated.value = true
+    phase.value = 'done'
   }
 
   async function load() {
+    phase.value = 'loading'
     const answer = await getPassenger(passengerid).catch(() => undefined)
-    if (!answer || isExpired(answer) || !answer.result?.guid) return
+    if (!answer || isExpired(answer) || !answer.result?.guid) return void (phase.value = 'failed')
     passenger.value = answer.result
     begin(recordsOf(answer.result.credentials))
   }
@@ -88,11 +90,13 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
     passenger,
     documents,
     deletedCredentials,
-    isCreated,
+    phase,
+    load,
     hasID,
     nameType,
     missingCategories,
     setField: (field: PersonField, value: string) => void (passenger.value[field] = value),
+    togglePrimary: () => void (passenger.value.primary = !passenger.value.primary),
     setDocumentField,
     addDocument: (category: DocumentCategory) => void documents.value.push(emptyDocument(category)),
     removeDocument,

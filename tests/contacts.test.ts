@@ -68,7 +68,7 @@ describe('contacts', () => {
       const { phone, list } = await openContacts()
       await failOnce(phone, 'GET', /\/contact\//, answer)
       const editor = await edit(phone, list, 'TAYLOR', 'editContacts')
-      await editor.getByText('编辑联系人').waitFor()
+      await editor.getByText('服务错误').waitFor()
       await phone.settled()
       const sent = requestsTo(phone.page, '')
       await tapButton(editor, '保存')

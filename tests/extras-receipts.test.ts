@@ -5,6 +5,7 @@ import { asQuery, receiptOffer } from './support/extras'
 import { newMember, openPhoneAsMember, type OwnMember } from './support/members'
 import type { Phone } from './support/phone'
 import { button, fill, hears, tapButton, tick, toastAfter } from './support/screen'
+import { failOnce } from './support/travellers'
 
 const FLIGHTS = 'reimbursementVoucher'
 const HOTELS = 'reimbursementVoucherForHotel'
@@ -169,6 +170,10 @@ describe('the receipts of an order', () => {
     await tick(frame, '酒店')
     await fill(frame, '接收邮箱', 'wei @example')
     expect(await toastAfter(button(frame, '确定'))).toBe('请选择抬头信息')
+    await failOnce(phone, 'GET', /\/invoice\//)
+    await phone.store(picks)
+    await phone.emit('notifyPop')
+    await phone.page.getByText('服务错误').waitFor()
     await pick(phone, picks)
     expect(await toastAfter(button(frame, '确定'))).toBe('请填写正确的邮箱地址')
     await fill(frame, '接收邮箱', 'wei @example.com')

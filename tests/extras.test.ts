@@ -203,6 +203,11 @@ it('an electronic invoice is checked, kept through a doubt, and stored with what
   await fill(frame, '发票抬头', '样品 公司')
   await tapButton(frame, '保存')
   await hears(frame, '请填写税号')
+  await fill(frame, '税号', '9111')
+  await frame.getByRole('radio', { name: '个人' }).tap()
+  await frame.getByLabel('税号').waitFor({ state: 'detached' })
+  // The number that stops the save comes back into view.
+  await tapButton(frame, '保存')
   await fill(frame, '税号', '91110105ma00001')
   await phone.back()
   await phone.back()
@@ -211,6 +216,7 @@ it('an electronic invoice is checked, kept through a doubt, and stored with what
   await isClosed(phone)
   expect(await phone.stored('invoiceInfo')).toEqual({
     ...invoiceInfo,
+    invoiceTitle: 'INDIVIDUAL',
     taxpayer: '样品公司',
     taxId: '91110105MA00001',
   })

@@ -185,6 +185,21 @@ describe('the passenger editor', () => {
     expect(travellers.map(({ givenName }) => givenName)).toEqual(selection)
   })
 
+  it('keeps the form while the answers neither save nor refuse', async () => {
+    const { phone, member, list } = await openChoice()
+    const editor = await addByScan(phone, list)
+    await failOnce(phone, 'POST', /\/passenger$/, { resultCode: 200 })
+    await failOnce(phone, 'POST', /\/credential$/, {})
+    for (let failures = 0; failures < 2; failures++) {
+      await save(editor)
+      await editor.getByRole('alertdialog').waitFor({ state: 'detached' })
+    }
+    await save(editor)
+    await arrivesAt(phone, 'passengers')
+    const own = (await kept(member, 'passengers')).filter(({ familyName }) => familyName === 'LIU')
+    expect(own).toMatchObject([{ credentials: [{ number: 'E55501234' }] }])
+  })
+
   it('takes dates and countries from their pickers', async () => {
     const { phone, member, list } = await openChoice()
     await tapButton(list, '新增旅客')

@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest'
 import { openForm, pick, requestsTo, submit, verified } from './support/booking'
 import { newMember, openPhoneAsMember } from './support/members'
 import type { Phone, PhoneOptions } from './support/phone'
-import { button, fill, hears, tapButton, tapText } from './support/screen'
+import { button, fill, hears, tapButton, tapText, toastAfter } from './support/screen'
 import {
   arrivesAt,
   confirmScan,
@@ -114,6 +114,20 @@ describe('saved passengers', () => {
       expect(await phone.stored('createdPassengers')).toMatchObject([{ familyNameZh: '刘' }])
     },
   )
+
+  it('tells of a list and of a passenger that did not load, and asks again', async () => {
+    const { phone, lists } = await openLists()
+    await rowOf(lists, 'ZHANG/WEI').waitFor()
+    await failOnce(phone, 'GET', /\/passengers$/, { resultCode: 200 })
+    await phone.emit('notifyPop')
+    await tapButton(lists, '重试')
+
+    await failOnce(phone, 'GET', /\/passenger\//)
+    const editor = await edit(phone, lists, 'ZHANG/WEI', 'memberEditPassengers')
+    await tapButton(editor, '重试')
+    expect(await editor.getByLabel('姓(中文)').inputValue()).toBe('张')
+    expect(await editor.getByText('服务错误').count()).toBe(0)
+  })
 
   it('keeps each list alive behind its tab', async () => {
     const { phone, lists } = await openLists()
@@ -255,14 +269,23 @@ describe('addresses and receipt titles', () => {
     await expect.poll(phone.stack).toEqual([])
   })
 
-  it('refuses an eleventh address', async () => {
-    const result = Array.from({ length: 10 }, (_, guid) => ({ guid, name: '张伟' }))
-    const { lists } = await openLists({
-      query: { queryData: JSON.stringify({ activeIndex: 4 }) },
-      prepare: (page) => page.route('**/addresses', (route) => route.fulfill({ json: { result } })),
+  it.each([
+    ['addresses', 4, 10, '新增地址信息', 'memberEditAddresses', '最多只能添加10个地址信息'],
+    ['invoices', 3, 15, '新增发票抬头', 'memberEditReceipts', '最多只能添加15个发票抬头信息'],
+  ])('keeps no more %s than its limit', async (list, activeIndex, most, add, bundle, message) => {
+    const result = Array.from({ length: most }, (_, guid) => ({ guid, name: '张伟', title: '张伟' }))
+    const { phone, lists } = await openLists({
+      query: { queryData: JSON.stringify({ activeIndex }) },
+      prepare: (page) => page.route(`**/${list}`, (route) => route.fulfill({ json: { result } })),
     })
-    await tapButton(lists, '新增地址信息')
-    await hears(lists, '新增地址信息失败', '最多只能添加10个地址信息')
+    await expect.poll(() => rowOf(lists, '张伟').count()).toBe(most)
+    expect(await toastAfter(button(lists, add))).toContain(message)
+
+    result.pop()
+    await phone.emit('notifyPop')
+    await expect.poll(() => rowOf(lists, '张伟').count()).toBe(most - 1)
+    await tapButton(lists, add)
+    await arrivesAt(phone, bundle)
   })
 
   it('hands a title to the hotel booking', async () => {

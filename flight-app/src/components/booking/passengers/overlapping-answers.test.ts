@@ -57,6 +57,20 @@ it('shows the cities of the province that was tapped last, and starts anew after
   expect([names.value, regions.value]).toEqual([[], [region('浙江省'), region('江苏省')]])
 })
 
+it('asks again for the regions that did not come', async () => {
+  const { regions, names, hasFailed, retry, setItem } = owned(() => useRegions(vi.fn()))
+  await answer(0, {})
+  expect(hasFailed.value).toBe(true)
+  void retry()
+  await answer(1, { data: [region('浙江省')] })
+  void setItem(region('浙江省'))
+  await answer(2, { resultCode: 200 })
+  expect([hasFailed.value, regions.value]).toEqual([true, [region('浙江省')]])
+  void retry()
+  await answer(3, { data: [region('杭州市')] })
+  expect([hasFailed.value, names.value, regions.value]).toEqual([false, ['浙江省'], [region('杭州市')]])
+})
+
 it('adds one page for any number of pulls within two seconds, until the list ends', () => {
   vi.useFakeTimers()
   const rows = Array.from({ length: 25 })

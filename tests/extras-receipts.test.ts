@@ -173,7 +173,7 @@ describe('the receipts of an order', () => {
     await failOnce(phone, 'GET', /\/invoice\//)
     await phone.store(picks)
     await phone.emit('notifyPop')
-    await phone.page.getByText('服务错误').waitFor()
+    await hears(frame, '服务错误')
     await pick(phone, picks)
     expect(await toastAfter(button(frame, '确定'))).toBe('请填写正确的邮箱地址')
     await fill(frame, '接收邮箱', 'wei @example.com')

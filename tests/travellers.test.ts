@@ -65,7 +65,11 @@ describe('saved passengers', () => {
 
     await tapText(lists, '关联')
     await lists.getByRole('dialog').getByText('刘洋 LIU/YANG').tap()
+    const loads = requestsTo(phone.page, '/passengers')
     await tapButton(lists, '确认')
+    // One of the two loads that follow empties the list, and a tap at that moment would be lost.
+    await expect.poll(() => loads).toHaveLength(2)
+    await phone.settled()
     await lists.getByRole('listitem').first().filter({ hasText: 'LIU/YANG' }).getByText('本人').waitFor()
 
     await phone.store({ flightPassengers: [{ guid: (await own())[0]!.guid, selected: true }] })
@@ -122,7 +126,7 @@ describe('saved passengers', () => {
     await phone.emit('notifyPop')
     await tapButton(lists, '重试')
 
-    await failOnce(phone, 'GET', /\/passenger\//)
+    await failOnce(phone, 'GET', /\/passenger\/[\w-]+$/)
     const editor = await edit(phone, lists, 'ZHANG/WEI', 'memberEditPassengers')
     await tapButton(editor, '重试')
     expect(await editor.getByLabel('姓(中文)').inputValue()).toBe('张')

@@ -1,5 +1,7 @@
+import { t } from '@flight/plugins/i18n'
+import { checkTaxId } from '@flight/utils/tools/validationTool'
+import { invoiceFault } from '@toolkit/invoice'
 import { expect, it } from 'vitest'
-import { invoiceFault } from './invoice-checks'
 
 const invoice = {
   invoiceTitle: 'ENTERPRISE',
@@ -17,5 +19,5 @@ it.each([
   [{ taxId: '1', invoiceTitle: 'GOVERNMENT' }, '纳税人识别号仅支持数字或英文，长度为15、18、20位'],
   [{ email: 'a@c.cn' }, '请输入正确的邮箱'],
 ] as const)('an invoice with %j is told "%s"', (fields, message) => {
-  expect(invoiceFault({ ...invoice, ...fields })).toBe(message)
+  expect(invoiceFault({ ...invoice, ...fields }, { t, checkTaxId })).toBe(message)
 })

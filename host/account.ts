@@ -50,10 +50,13 @@ export function shareLogin() {
     store({ token: '', guid: '', userBasicInfo: '', expires_in: 0, memberLogined: 'false' })
 }
 
-/** A link into the member area of the main app finds the member logged in, unless the pages know better. */
-export function shareLoginWithLink(address: string) {
+/** A page of the main app's member area finds the host's member logged in, unless the pages know better. */
+export function shareLoginWith(address: string) {
   const isForMembers = /\/views\/(member|payment)\//.test(address)
-  if (isForMembers && settings.app === 'zyvra' && stored('memberLogined') === null) shareLogin()
+  const { guid } = hostMember()
+  const knowBetter =
+    (stored('memberLogined') ?? stored('token')) !== null || (stored('guid') ?? guid) !== guid
+  if (isForMembers && settings.app === 'zyvra' && !knowBetter) shareLogin()
 }
 
 /** In place of WeChat: following the service account turns the member's notices on. */

@@ -1,6 +1,7 @@
 import type { Environment, HostBridge } from '@engine/bridge'
 import type { HostModules } from '@engine/host-modules'
 import { ref, watch } from 'vue'
+import { shareLoginWith } from './account'
 import { addressOf, addressOfRoute } from './bundles'
 import { HostCalls } from './calls'
 import { screen } from './display'
@@ -115,13 +116,19 @@ export function startPhone(display: HTMLElement): PhoneControl {
     else stack.pop()
   }
 
+  function open(page: string, query?: Query, animation?: 'none') {
+    const address = addressOf(page, query)
+    shareLoginWith(address)
+    stack.push(address, animation)
+  }
+
   return {
     start(page, query) {
       closePanel()
       stack.clear()
-      stack.push(addressOf(page, query), 'none')
+      open(page, query, 'none')
     },
-    open: (page, query) => stack.push(addressOf(page, query)),
+    open,
     back,
     emit,
     stack: () => stack.addresses,

@@ -28,6 +28,11 @@ it.each(['zyvra', 'vumi'])("the start screen of %s leads to the member's home", 
   await phone.shows('orderDetails?comboOrderId=')
 })
 
+it("a script that starts the home finds the host's member logged in", async () => {
+  const { frame } = await openPage('member', { member: '1' })
+  await sees(frame, '云上旅人')
+})
+
 it('a visitor of the main app who logs in here is the member of the host as well', async () => {
   const member = await newMember()
   const phone = await openPhone()
@@ -116,6 +121,21 @@ it('renews a token that has expired meanwhile, and sends nothing without a login
   await phone.settled()
   expect(tokens).toEqual([`token ${await phone.stored('token')}`])
   expect(await phone.stored('token')).not.toBe(member.session.token)
+})
+
+it('keeps the login and the form when the renewal of the token gets no answer', async () => {
+  const { phone, member } = await openPhoneAsMember({ app: 'vumi', storage: { expires_in: 1 } })
+  await phone.page.route('**/refreshtoken', (route) => route.abort())
+  await phone.start('memberChangePhone', { guid: member.guid, type: 'phone_bind' })
+  const frame = await phone.shows('memberChangePhone')
+  await fill(frame, '手机号码', freeNumber())
+  await tapButton(frame, '获取验证码')
+  await sees(frame, OFFLINE)
+  expect(await phone.stored('memberLogined')).toBe('true')
+
+  await phone.page.unroute('**/refreshtoken')
+  await tapButton(frame, '获取验证码')
+  await frame.locator('input[aria-label="短信验证码"]:focus').waitFor()
 })
 
 it('does not call a list empty that could not be loaded', async () => {

@@ -50,16 +50,20 @@ it('the statement offers another try when it could not be loaded', async () => {
   expect(await button(statement, '重试').count()).toBe(0)
 })
 
-it('a member without a phone is asked for one; an answer without a balance changes nothing', async () => {
+it('a member without a phone is asked for one; a balance that is missing can be asked for again', async () => {
   const { phone, member } = await openAsMember('', { lang: 'EN' })
   await phone.page.route(`**/${member.guid}/info`, (route) =>
     route.fulfill({ json: { resultCode: 200, result: { mobile: '' } } }),
   )
-  await phone.page.route('**/api-cashback/balance', (route) => route.fulfill({ json: { resultCode: 200 } }))
+  await phone.page.route('**/api-cashback/balance', (route) => route.fulfill({ json: { resultCode: 200 } }), {
+    times: 1,
+  })
   await phone.start('memberCashback', { guid: member.guid })
   const wallet = await phone.shows('memberCashback')
   await phone.settled()
   expect(await wallet.locator('.balance').textContent()).toBe('0')
+  await wallet.getByRole('status').getByRole('button').tap()
+  await sees(wallet, '86.50')
   await tapButton(wallet, 'Bind phone number to enjoy Cashback')
   await phone.shows('type=phone_bind')
 })
@@ -106,6 +110,24 @@ it('coupons that were opened offline with an old token load when the network is 
   await phone.emit('networkStatusDidChange', { status: 'WIFI' })
   await couponCount(frame).toBe(5)
   expect(await phone.stored('memberLogined')).toBe('true')
+})
+
+it('an answer without its list does not pass for an empty one', async () => {
+  const { phone, member } = await openPhoneAsMember({
+    prepare: (page) =>
+      page.route(/member\/list|queryRecord|\/transactions\?/, (route) =>
+        route.fulfill({ json: { resultCode: 200 } }),
+      ),
+  })
+  const notices = {
+    memberCoupon: '网络已失联，请检查网络设置',
+    riceAwardList: '服务错误',
+    riceRecordList: '服务错误',
+  }
+  for (const [page, notice] of Object.entries(notices)) {
+    await phone.start(page, { guid: member.guid })
+    await sees(await phone.shows(''), notice)
+  }
 })
 
 it('the back key leads out of the wallet after its login has expired', async () => {

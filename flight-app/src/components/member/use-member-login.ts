@@ -41,14 +41,21 @@ export function useMemberLogin() {
   return { currentToken, currentLogin, requireLogin, unlessExpired }
 }
 
-/** For a form's requests. Without a token they still go out, and the gateway's refusal ends the login. */
+/**
+ * For a form's requests. Without a token they still go out, and the gateway's refusal ends the login, unless the
+ * token is only missing because its renewal got no answer.
+ */
 export function useAsMember() {
+  const { getToken } = usePage()
   const { currentToken, unlessExpired } = useMemberLogin()
   // An expired token is renewed while the member types.
   void currentToken()
 
   return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
-    const token = await currentToken()
-    return unlessExpired(token, request(token))
+    let failedRenewal: unknown
+    const token = (await getToken().catch((failure) => void (failedRenewal = failure))) || ''
+    const answer = request(token)
+    if (failedRenewal && (await answer).status === 401 && (await isLoggedIn())) throw failedRenewal
+    return unlessExpired(token, answer)
   }
 }

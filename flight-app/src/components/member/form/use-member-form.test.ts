@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { startHost } from '@engine/testing'
-import { checkCodeNum, checkPhoneNum } from '@flight/utils/tools/validationTool'
+import { checkCodeNum, checkPasswordText, checkPhoneNum } from '@flight/utils/tools/validationTool'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useCodeRequest } from './use-code-request'
@@ -22,14 +22,23 @@ beforeEach(() => {
   startHost({})
 })
 
-it('holds a refused box back until its own text really changes', async () => {
+it('holds a refused box back until it is edited itself', async () => {
   const { form, phone, code } = filledForm()
   await form.submit(refusal('code', 'sign_in_code_wrong'))
   phone.type('13900139000')
-  code.type('1234')
   expect([code.isMarked, form.isValid.value, form.message.value]).toEqual([true, false, '验证码错误'])
-  code.type('1235')
+  code.type('1234')
   expect([code.isMarked, form.isValid.value, form.message.value]).toEqual([false, true, undefined])
+})
+
+it('holds a refused password back until its text really changes', async () => {
+  const { fields, submit } = useMemberForm({ password: checkPasswordText }, { isOver: () => false })
+  fields.password.type('clouds-2030')
+  await submit(refusal('password', 'sign_in_password_wrong'))
+  fields.password.type('clouds-2030')
+  expect(fields.password.isMarked).toBe(true)
+  fields.password.type('clouds-2031')
+  expect(fields.password.isMarked).toBe(false)
 })
 
 it('shows the words of the gateway as they are', async () => {

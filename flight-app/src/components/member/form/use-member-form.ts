@@ -6,6 +6,9 @@ import type { FormEnd } from './use-form-end'
 
 type Rule = (text: string) => boolean
 
+/** A phone may report the text of these boxes anew when their eye is tapped. */
+const PASSWORDS = ['password', 'oldPassword', 'newPassword']
+
 export interface Field {
   text: string
   /** It passes its rule, and the gateway has not refused it since it was edited. */
@@ -51,7 +54,7 @@ export function useMemberForm<Name extends string>(rules: Record<Name, Rule>, en
       },
       faults: 0,
       type(text: string) {
-        if (text === field.text) return
+        if (text === field.text && PASSWORDS.includes(name)) return
         Object.assign(field, { text, isValid: rule(text), isWrong: false })
         if (isRefused()) forget()
       },

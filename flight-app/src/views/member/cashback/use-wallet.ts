@@ -5,18 +5,21 @@ import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
 import { getBasicMemberInfo } from '@flight/services/member/services'
 import { darkenStatusBar } from '@flight/utils/status-bar'
-import { readonly, ref } from 'vue'
+import { computed, readonly, ref } from 'vue'
 
 /** The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. */
 export function useWallet(guid: string) {
   const { currentToken, unlessExpired } = useMemberLogin()
-  const cashbackBalance = ref(0)
+  const knownBalance = ref<number>()
+  const hasFailed = ref(false)
   const needsPhone = ref(false)
 
   async function getBalance() {
+    hasFailed.value = false
     const answer = await balance({ memberId: guid }).catch(() => undefined)
     const amount = Number(answer?.balance ?? NaN)
-    if (Number.isFinite(amount)) cashbackBalance.value = amount
+    if (Number.isFinite(amount)) knownBalance.value = amount
+    hasFailed.value = knownBalance.value === undefined
   }
 
   // A return to the page is told twice, as an appearance and as `notifyPop`.
@@ -33,5 +36,12 @@ export function useWallet(guid: string) {
   onViewAppear(onappear)
   onHostEvent('notifyPop', onappear)
 
-  return { cashbackBalance: readonly(cashbackBalance), needsPhone: readonly(needsPhone) }
+  return {
+    cashbackBalance: computed(() => knownBalance.value ?? 0),
+    isKnown: computed(() => knownBalance.value !== undefined),
+    /** There is no balance to show, and none on its way. */
+    hasFailed: readonly(hasFailed),
+    needsPhone: readonly(needsPhone),
+    getBalance,
+  }
 }

@@ -3,7 +3,7 @@ import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { hostValuesKnown, lang } from '@flight/mixins/host-values'
 import { validNetwork } from '@flight/services/common/network'
 import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
-import { recordsOf } from '@flight/utils/records'
+import { pageOf } from '@flight/utils/records'
 import { usePagedList } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimers } from '@toolkit/timers'
@@ -40,7 +40,7 @@ export function useCouponList(guid: string) {
       page: page - 1,
     } as const
     const answer = await unlessExpired(token, getMemberCoupons(request, guid, token))
-    return answer && { rows: recordsOf(answer.couponList), total: Number(answer.totalNumber) || 0 }
+    return answer && pageOf(answer.couponList, answer.totalNumber)
   }
 
   async function getCouponList() {

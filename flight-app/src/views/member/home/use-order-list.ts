@@ -3,7 +3,7 @@ import { usePage } from '@flight/mixins'
 import type { OrderEntry, OrderListRequest } from '@flight/services/order/records'
 import { getOrderList } from '@flight/services/order/services'
 import { model } from '@toolkit/dialogs'
-import { recordsOf } from '@flight/utils/records'
+import { pageOf } from '@flight/utils/records'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTimer, useTimers } from '@toolkit/timers'
 import { computed, reactive, ref } from 'vue'
@@ -52,12 +52,9 @@ export function useOrderList(
       comboCodes: ['FLIGHTS-DEFAULT'],
     }
     const answer = await unlessExpired(token, getOrderList(request))
-    if (!answer) return undefined
-    const total = Number(answer.totalRows) || 0
-    if (answer.totalRows !== 0 && !Array.isArray(answer.result))
-      throw new Error('The order list has no orders.')
-    const rows = recordsOf(answer.result)
-    return { rows, total, hasOlder: Boolean(answer.hasBeforeOneYear) }
+    return (
+      answer && { ...pageOf(answer.result, answer.totalRows), hasOlder: Boolean(answer.hasBeforeOneYear) }
+    )
   }
 
   async function replace(request: ReturnType<typeof ask>, pages: number) {

@@ -10,7 +10,8 @@ const figure = (value: unknown) => (typeof value === 'number' || typeof value ==
 export function useWallet() {
   const { lang } = usePage()
   const { unlessExpired } = useMemberLogin()
-  const cashbackBalance = ref<number | string>(0)
+  /** Missing until the gateway has told it. */
+  const cashbackBalance = ref<number | string>()
   const couponNum = ref<number | string>('')
 
   async function loadCoupons({ guid, token }: Login) {

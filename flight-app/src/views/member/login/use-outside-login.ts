@@ -7,6 +7,7 @@ import { thirdPartyLogin, type OutsideAccount } from '@flight/services/member/se
 import { qqLogin, wxLogin } from '@flight/services/native/services'
 import UmengService from '@flight/services/umeng/service'
 import { model } from '@toolkit/dialogs'
+import { useTapLock } from '@toolkit/tap-lock'
 
 type Way = OutsideAccount['type']
 
@@ -22,6 +23,9 @@ function refusalOf(status: string | undefined, type: Way) {
 
 /** Logs in with the QQ or WeChat account that the host knows. */
 export function useOutsideLogin(end: FormEnd, loggedIn: (login: Login) => Promise<void>) {
+  // A double tap fails twice.
+  const telling = useTapLock()
+
   async function signIn(type: Way) {
     const answer = await ways[type].ask().catch(() => undefined)
     if (answer?.loginStatus !== 'LOGIN_SUCCESS') throw { msg: refusalOf(answer?.loginStatus, type) }
@@ -37,7 +41,7 @@ export function useOutsideLogin(end: FormEnd, loggedIn: (login: Login) => Promis
     try {
       await signIn(type)
     } catch (failure) {
-      if (!end.isOver()) void model.alert({ message: failureText(failure), okTitle: t('confirm')! })
+      if (!end.isOver()) await telling.run(() => model.alert({ message: failureText(failure), okTitle: t('confirm')! }))
     }
   }
 }

@@ -1,7 +1,7 @@
 import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-load'
 import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
 import { queryAward, type AwardRecord } from '@flight/services/riceCarnival/services'
-import { recordsOf } from '@flight/utils/records'
+import { pageOf } from '@flight/utils/records'
 import { usePagedList } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { reactive } from 'vue'
@@ -27,7 +27,7 @@ async function askForPage(type: string, page: number) {
     start: (page - 1) * PAGE_SIZE,
   })
   if (answer.resultCode !== 200) throw answer
-  return { rows: recordsOf(answer.data), total: Number(answer.totalSize) || 0 }
+  return pageOf(answer.data, answer.totalSize)
 }
 
 /** One list for each kind of award. Further pages are loaded one at a time across all of them. */

@@ -87,6 +87,15 @@ it('a new join forgets the old award and its countdown', async () => {
   expect([state.value, dialogs.expiry.isOpen]).toEqual([{ phase: 'refused', refusal: 4000 }, false])
 })
 
+it('keeps what was typed when the same award comes again', async () => {
+  gateway.confirm.mockRejectedValue('network_err')
+  const { contact, submit, reload } = await open()
+  contact.edit('contactName', '李娜')
+  await submit()
+  await reload()
+  expect(contact.entries.contactName).toBe('李娜')
+})
+
 it.each([
   ['address', '', false],
   ['address', '花园路 1 号', true],

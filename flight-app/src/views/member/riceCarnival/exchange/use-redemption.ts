@@ -41,6 +41,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
   const countdown = useCountdown(() => expiry.open())
   const confirming = useTapLock()
   const quitting = useTapLock()
+  let lastAwardId: Award['id'] | undefined
 
   const held = computed(() => (state.value.phase === 'held' ? state.value.award : undefined))
   const canSubmit = computed(() => !!held.value && contact.isComplete(held.value.type === 'GIFT'))
@@ -57,7 +58,9 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     const [award] = answer.resultCode === 200 ? recordsOf(answer.data?.gainTrophies) : []
     if (!award) return withoutAward(answer)
     if (award.type === 'COUPON') return { phase: 'redeemed', award }
-    contact.fill(answer.data?.contactInfo)
+    // The same award comes again after a confirmation that found no network: what was typed for it stays.
+    if (lastAwardId === undefined || award.id !== lastAwardId) contact.fill(answer.data?.contactInfo)
+    lastAwardId = award.id
     countdown.start(Number(award.remainTime) || 0)
     return { phase: 'held', award, resume: Boolean(answer.data?.resume) }
   }
@@ -103,6 +106,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     state: computed(() => state.value),
     timeLeft: countdown.left,
     canSubmit,
+    isQuitting: quitting.isLocked,
     dialogs: { expiry, error },
     reload: getAwardInfo,
     submit,

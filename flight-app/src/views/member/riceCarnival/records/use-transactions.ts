@@ -2,7 +2,7 @@ import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-l
 import { hostValuesKnown, lang } from '@flight/mixins/host-values'
 import { askProxy } from '@flight/services/common/host-proxy'
 import type { PointsTransaction } from '@flight/services/riceCarnival/services'
-import { recordsOf } from '@flight/utils/records'
+import { pageOf } from '@flight/utils/records'
 import { useTapLock } from '@toolkit/tap-lock'
 import { computed, readonly, ref, shallowRef } from 'vue'
 import { listAdapter } from './record-rows'
@@ -23,8 +23,9 @@ export function useTransactions() {
       `?lang=${lang.value}&pageNumber=0&pageSize=${pageSize}`,
     )
     if (answer.resultCode !== 200) return false
-    transactions.value = recordsOf(answer.transactions)
-    hasMore.value = transactions.value.length < Number(answer.count)
+    const { rows, total } = pageOf(answer.transactions, answer.count)
+    transactions.value = rows
+    hasMore.value = rows.length < total
     return true
   }
 

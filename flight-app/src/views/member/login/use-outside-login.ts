@@ -41,7 +41,8 @@ export function useOutsideLogin(end: FormEnd, loggedIn: (login: Login) => Promis
     try {
       await signIn(type)
     } catch (failure) {
-      if (!end.isOver()) await telling.run(() => model.alert({ message: failureText(failure), okTitle: t('confirm')! }))
+      if (!end.isOver())
+        await telling.run(() => model.alert({ message: failureText(failure), okTitle: t('confirm')! }))
     }
   }
 }

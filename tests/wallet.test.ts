@@ -62,7 +62,7 @@ it('a member without a phone is asked for one; a balance that is missing can be 
   const wallet = await phone.shows('memberCashback')
   await phone.settled()
   expect(await wallet.locator('.balance').textContent()).toBe('0')
-  await wallet.getByRole('status').getByRole('button').tap()
+  await wallet.getByRole('alert').getByRole('button').tap()
   await sees(wallet, '86.50')
   await tapButton(wallet, 'Bind phone number to enjoy Cashback')
   await phone.shows('type=phone_bind')

@@ -1,5 +1,5 @@
 import { onHostEvent, onViewAppear } from '@engine/page'
-import { useMemberLogin } from '@flight/components/member/use-member-login'
+import { storedGuid, useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
@@ -14,9 +14,11 @@ export function useWallet(guid: string) {
   const hasFailed = ref(false)
   const needsPhone = ref(false)
 
+  const memberId = async () => guid || storedGuid()
+
   async function getBalance() {
     hasFailed.value = false
-    const answer = await balance({ memberId: guid }).catch(() => undefined)
+    const answer = await balance({ memberId: await memberId() }).catch(() => undefined)
     const amount = Number(answer?.balance ?? NaN)
     if (Number.isFinite(amount)) knownBalance.value = amount
     hasFailed.value = knownBalance.value === undefined
@@ -27,7 +29,9 @@ export function useWallet(guid: string) {
     darkenStatusBar()
     const token = await currentToken()
     if (!token) return
-    const info = await unlessExpired(token, getBasicMemberInfo(guid, token)).catch(() => undefined)
+    const info = await unlessExpired(token, getBasicMemberInfo(await memberId(), token)).catch(
+      () => undefined,
+    )
     if (info) needsPhone.value = !info.mobile
   })
 

@@ -1,16 +1,18 @@
-import type { ChosenDates } from '@flight/services/localstorage'
+import type { ChosenDates, SearchSegment } from '@flight/services/localstorage'
 import { addDate } from '@flight/utils/tools/dateTool'
-import type { EditedSearch } from './edited-search'
 
 const DAYS_BETWEEN = 3
 
 /** The date that a leg gets by itself: three days after the one before it. */
 export const daysLater = (date: string) => addDate(date, DAYS_BETWEEN) ?? ''
 
-type Dated = Pick<EditedSearch, 'segments' | 'showStepThree'>
+interface Legs {
+  segments: [SearchSegment, SearchSegment, SearchSegment]
+  showStepThree: boolean
+}
 
 /** No leg begins before the one that it follows. */
-export function keepOrder({ segments: [first, second, third], showStepThree }: Dated) {
+export function keepOrder({ segments: [first, second, third], showStepThree }: Legs) {
   if (second.date && first.date > second.date) {
     second.date = daysLater(first.date)
     if (showStepThree) third.date = daysLater(second.date)
@@ -19,7 +21,10 @@ export function keepOrder({ segments: [first, second, third], showStepThree }: D
 }
 
 /** Takes the dates of the calendar; `index` names the leg that they were chosen for. */
-export function takeDates(search: EditedSearch, { index, depDate, returnDate, sDate, tDate }: ChosenDates) {
+export function takeDates(
+  search: Legs & { returnDate: string },
+  { index, depDate, returnDate, sDate, tDate }: ChosenDates,
+) {
   const [first, second, third] = search.segments
   first.date = depDate || first.date
   search.returnDate = returnDate || search.returnDate

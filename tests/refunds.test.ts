@@ -178,6 +178,29 @@ it('cancels from the list, and keeps the red dot while a fee waits', async () =>
   expect(await phone.calls('nativeModule', 'onOrderStatusChange')).toHaveLength(2)
 })
 
+it('asks before it cancels or confirms, and leaves the refund alone after a "No"', async () => {
+  const { phone, frame } = await openOrderPage('refundList', WITH_REFUNDS)
+  await tapButton(frame, '去确认')
+  const details = await phone.shows('refundDetails')
+  const decisions = async () => [
+    ...(await phone.calls('apiModule', 'scriptRefundCancelTicket')),
+    ...(await phone.calls('apiModule', 'scriptRefundConfirmFee')),
+  ]
+  for (const [wish, no] of [
+    ['取消申请', '我再想想'],
+    ['确认费用', '我再看看'],
+  ] as const) {
+    await tapButton(details, wish)
+    await tapButton(details, no)
+    await button(details, no).waitFor({ state: 'detached' })
+    expect(await decisions()).toEqual([])
+  }
+  await tapButton(details, '确认费用')
+  await tapButton(details, '确认申请退票')
+  await sees(details, '已确认退票费用')
+  expect(await decisions()).toHaveLength(1)
+})
+
 it('does not take a refused list for an empty one', async () => {
   const phone = await openPhone()
   const answer = (body: object) =>

@@ -78,16 +78,43 @@ it.each([
   await sees(await phone.shows('orderDetails'), '退款中')
 })
 
-it('leads from the host’s list to the refund of the latest booking', async () => {
+it('goes from the start screen to the refunded ticket by taps alone', async () => {
   const { phone, member } = await openPhoneAsMember()
+  const choose = async (name: string) => {
+    await phone.page.getByRole('button', { name: '更多页面' }).tap()
+    await phone.page.getByRole('button', { name }).tap()
+  }
   const { result } = await member.ask<{ result: { comboOrderId: string }[] }>(
     '/api-meta-booker-auth/order/orderList',
     { filter: 'NOT_SERVICED_YET' },
   )
-  await phone.page.getByRole('button', { name: '更多页面' }).tap()
-  await phone.page.getByRole('button', { name: 'Refund the latest booking' }).tap()
-  await sees(await phone.shows(`refundTickets?orderNo=${result[0]!.comboOrderId}`), 'ZHANG/WEI')
-})
+  const orderNo = result[0]!.comboOrderId
+  await choose('Refund the latest booking')
+  const form = await phone.shows(`refundTickets?orderNo=${orderNo}`)
+  await chooseReason(form, '自愿退票')
+  await tapButton(form, '提交申请')
+  await sees(await phone.shows('refundDetails'), '确认费用')
+  await phone.back()
+
+  await choose('Follow the latest refund')
+  const details = await phone.shows('refundDetails')
+  await tapButton(details, '确认费用')
+  await tapButton(details, '确认')
+  await sees(details, '已确认退票费用')
+  await phone.back()
+
+  // The supplier takes its time, which no clock of the phone can shorten.
+  const status = async () => {
+    const { refundTicketList } = await member.ask<{ refundTicketList: { workingStatusCode: string }[] }>(
+      '/api-flight-order-refund/refund/queryTicketList',
+      { orderNo },
+    )
+    return refundTicketList[0]!.workingStatusCode
+  }
+  await expect.poll(status, { timeout: 60_000, interval: 500 }).toBe('REFUNDED')
+  await choose('Follow the latest refund')
+  await sees(await phone.shows('refundDetails'), '退款金额已退回您的支付账户')
+}, 120_000)
 
 it('keeps what was entered over steps and refusals, and shows the gateway’s message as it is', async () => {
   const { phone, frame, member, comboOrderId } = await openOrderPage('refundTickets', FAMILY_TRIP)

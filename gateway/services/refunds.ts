@@ -9,12 +9,13 @@ import {
   findRefund,
   hindrance,
   isAutomatic,
+  latestRefundOf,
   reasons,
   refundsOf,
   subOrdersOf,
 } from '../world/refunds'
 import { languageOf, pictureAddress } from '../world/request'
-import { memberOf } from '../world/sessions'
+import { forMember, memberOf } from '../world/sessions'
 
 const REFUND = 'POST /api-flight-order-refund/refund'
 
@@ -120,4 +121,7 @@ export const routes: Routes = {
     for (const key of keysOf(body.attachmentUrlList)) uploads.delete(key)
     return success
   },
+
+  /** For the host's own list. */
+  'GET /sample-latest-refund': forMember(({ guid }) => ({ refundTicketNo: latestRefundOf(guid)?.number })),
 }

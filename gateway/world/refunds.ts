@@ -93,6 +93,12 @@ export const refundsOf = (comboOrderId: unknown) =>
 export const standingRefundsOf = ({ comboOrderId }: Order) =>
   refundsOf(comboOrderId).filter((refund) => !isVoid(refund))
 
+export const latestRefundOf = (guid: string) =>
+  refunds
+    .filter(({ order }) => order.guid === guid)
+    .toSorted((one, other) => one.log[0]!.time - other.log[0]!.time)
+    .at(-1)
+
 export const findRefund = (number: unknown) => refunds.find((refund) => refund.number === number)
 
 /** This airline names its fee at once; the others look at each application first. */

@@ -21,21 +21,33 @@ const forMembers = (label: string, open: HostEntry['open']): HostEntry => ({
 const entry = (label: string, page: string, query: Record<string, string>) =>
   forMembers(label, (phone) => phone.open(page, query))
 
-const latestBooking = forMembers('退最新的订单 · Refund the latest booking', async (phone) => {
-  const answer = await fetch('/gateway/api-meta-booker-auth/order/orderList', {
-    method: 'POST',
+/** The gateway's answer to the member, or nothing. */
+const askGateway = (path: string, body?: object) =>
+  fetch(`/gateway${path}`, {
+    method: body ? 'POST' : 'GET',
     headers: memberHeaders(),
-    body: JSON.stringify({ filter: 'NOT_SERVICED_YET', size: 1 }),
+    body: JSON.stringify(body),
   })
     .then((response) => response.json())
     .catch(() => undefined)
-  const orderNo = answer?.result?.[0]?.comboOrderId
+
+const latestBooking = forMembers('退最新的订单 · Refund the latest booking', async (phone) => {
+  const request = { filter: 'NOT_SERVICED_YET', size: 1 }
+  const orderNo = (await askGateway('/api-meta-booker-auth/order/orderList', request))?.result?.[0]
+    ?.comboOrderId
   if (orderNo) phone.open('refundTickets', { orderNo })
   else void tell('退票 · Refund', '没有找到待出行的订单 · No upcoming trip was found')
 })
 
+const latestRefund = forMembers('跟进最新的退票 · Follow the latest refund', async (phone) => {
+  const refundTicketNo = (await askGateway('/sample-latest-refund'))?.refundTicketNo
+  if (refundTicketNo) phone.open('refundDetails', { refundTicketNo })
+  else void tell('退票 · Refund', '没有找到退票申请 · No refund was found')
+})
+
 export const entries: HostEntry[] = [
   latestBooking,
+  latestRefund,
   entry('申请退票 · Apply for a refund', 'refundTickets', { orderNo: '30010006' }),
   entry('申请病退 · Apply for a sick refund', 'refundTickets', { orderNo: '30010002' }),
   entry('退票申请列表 · Refunds of an order', 'refundList', { orderNo: '30010010' }),

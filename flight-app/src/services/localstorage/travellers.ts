@@ -22,7 +22,6 @@ export const {
   set: setFlightPassengers,
   get: getFlightPassengers,
   remove: removeFlightPassengers,
-  update: updateFlightPassengers,
 } = storedList<Passenger>(storageName.FLIGHTPASSENGERS)
 
 export const {

@@ -1,11 +1,10 @@
 import { member } from '@flight/api'
 import { parseStored } from '@toolkit/stored-record'
-import type { Answer } from '../common/services'
 import { getMemberRefreshToken, getMemberToken } from '../localstorage/session'
 import { judge, rejected, transmit } from './request'
 import { beginRefresh, type RenewedSession } from './session'
 
-type Refresh = Promise<Answer<RenewedSession>>
+type Refresh = Promise<Partial<RenewedSession> & { status?: number }>
 
 const running = new Map<string, Refresh>()
 

@@ -238,6 +238,17 @@ describe('an expired login in the flight edition', () => {
     expect(stored('memberLogined')).toBe('false')
   })
 
+  it('ends with a refusal to renew it before the request, but not when nobody answers', async () => {
+    store({ ...loggedIn, memberLogined: 'true', expires_in: Date.now() - 1 })
+    const { get } = await openPage()
+    answer = ({ url }) => (url.endsWith('/refreshtoken') ? { body: { resultCode: 401 } } : { status: 401 })
+    expect(await get(ADDRESS, true)).toMatchObject({ status: 401 })
+
+    store({ memberLogined: 'true' })
+    gateway.stop()
+    await expect(get(ADDRESS, true)).rejects.toBe('get_error')
+  })
+
   it('completes the call also when the second attempt is refused', async () => {
     store(loggedIn)
     const { get } = await openPage()

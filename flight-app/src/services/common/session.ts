@@ -5,6 +5,7 @@ import { parseStored, type StoredText } from '@toolkit/stored-record'
 import {
   getMemberExpires,
   getMemberGuid,
+  getMemberLogined,
   getMemberRefreshToken,
   getMemberToken,
 } from '../localstorage/session'
@@ -48,13 +49,23 @@ async function stored<Value>(get: () => Promise<StoredText<Value>>): Promise<Val
   return value
 }
 
+/** Empty after a refusal, so that the gateway refuses the request as well: its answer tells of the ended login. */
+async function renewedToken(): Promise<string> {
+  const refresh = await stored(getMemberRefreshToken)
+  try {
+    return (await refreshToken(refresh)).token ?? ''
+  } catch (failure) {
+    if (parseStored(await getMemberLogined()) === 'false') return ''
+    throw failure
+  }
+}
+
 /** In the flight edition the pages keep the session in the phone's storage. */
 const storedSession: MemberSession = {
   async token() {
     const expires = Number(await stored(getMemberExpires))
     if (Number.isNaN(expires)) throw NO_TOKEN
-    if (Date.now() < expires) return stored(getMemberToken)
-    return (await refreshToken(await stored(getMemberRefreshToken))).token ?? ''
+    return Date.now() < expires ? stored(getMemberToken) : renewedToken()
   },
   guid: () => stored(getMemberGuid),
   renew: async () => refreshToken(await stored(getMemberRefreshToken)),

@@ -1,5 +1,6 @@
 import {
   chosenOption,
+  ownFlight,
   totalFee,
   type PassengerBaggage,
 } from '@flight/components/booking/flightBooking/baggage-choice'
@@ -13,21 +14,31 @@ const isFreeAllowance = (option: BaggageOption | undefined) => !!option && !opti
 
 const flightsOf = (entries: PassengerBaggage[]) => entries.flatMap(({ baggageOptions }) => baggageOptions)
 
-const withFirstChosen = (flight: BaggageInfo) => ({
-  ...flight,
-  baggageOptions: flight.baggageOptions.map((option, index) => ({ ...option, selected: index === 0 })),
-})
+/** The flight with the same baggage chosen as before, or else its first option. */
+function withChoice(flight: BaggageInfo, held?: BaggageInfo) {
+  const before = chosenOption(held)
+  const same = flight.baggageOptions.filter(
+    ({ pieces, weight }) => pieces === before?.pieces && weight === before.weight,
+  )
+  const chosen = same.find(({ code }) => code === before?.code) ?? same[0] ?? flight.baggageOptions[0]
+  return {
+    ...flight,
+    baggageOptions: flight.baggageOptions.map((option) => ({ ...option, selected: option === chosen })),
+  }
+}
 
-/** Whoever has chosen already keeps the choice; the others begin with the first option of each flight. */
+/** Whoever has chosen already keeps the choice, at the fee and with the code that it has now. */
 export function baggageEntries(passengers: Traveller[], offered: BaggageInfo[], held: PassengerBaggage[]) {
   if (!offered.length) return []
   return passengers
     .filter((passenger) => !isInfant(passenger))
-    .map((passenger) => ({
-      ...passenger,
-      baggageOptions:
-        held.find(({ guid }) => guid === passenger.guid)?.baggageOptions ?? offered.map(withFirstChosen),
-    }))
+    .map((passenger) => {
+      const own = held.find(({ guid }) => guid === passenger.guid)
+      const baggageOptions = offered.map((flight, place) =>
+        withChoice(flight, own && ownFlight(own, flight, place)),
+      )
+      return { ...passenger, baggageOptions }
+    })
 }
 
 export const isAllFree = (entries: PassengerBaggage[]) =>

@@ -2,7 +2,14 @@ import type { InsuranceSubProduct } from '@flight/services/booking/records'
 import { describe, expect, it } from 'vitest'
 import { baggageInfo, child, insurance, traveller } from '../../../../../tests/support/booking-records'
 import { baggageEntries, baggageText, isAllFree, orderBaggage } from './baggage'
-import { hasOneOfAge, insurancesFare, offeredInsurances, stillInsured, suggestionFor } from './insurances'
+import {
+  hasOneOfAge,
+  insurancesFare,
+  offeredInsurances,
+  placeOfCover,
+  stillInsured,
+  suggestionFor,
+} from './insurances'
 
 const [ann, bea] = [traveller('ann'), traveller('bea')]
 const LIMIT = '2031-05-20'
@@ -31,6 +38,17 @@ describe('baggage', () => {
     ])
   })
 
+  it('stays as chosen at its new fee, and falls back to the first option once it is gone', () => {
+    const chosen = baggageInfo('old', [0, 0], [20, 100])
+    chosen.baggageOptions[1]!.selected = true
+    const next = (...options: [number, number][]) =>
+      baggageEntries([ann], [baggageInfo('new', ...options)], [{ ...ann, baggageOptions: [chosen] }])
+    const codes = [next([0, 0], [30, 150], [20, 130]), next([0, 0], [30, 150])].map(
+      ([entry]) => entry!.baggageOptions[0]!.baggageOptions.find(({ selected }) => selected)?.code,
+    )
+    expect(codes).toEqual(['new-20', 'new-0'])
+  })
+
   it('orders the choice, or else the free allowance', () => {
     const [entry] = baggageEntries(
       [ann],
@@ -52,10 +70,14 @@ describe('insurances', () => {
       (_, index) =>
         ({
           subProductId: `cell ${index}`,
+          price: 30,
           selected: index === selected,
           priceDetails: [] as object[],
         }) as InsuranceSubProduct,
     )
+  const unpriced = grid(0).map((cell) => ({ ...cell, price: 0 }))
+  const periods = (...lastDays: number[]) =>
+    lastDays.map((endDays) => ({ endDays, price: 30 }) as InsuranceSubProduct)
   const delay = (fields: object) => insurance('DYNAMIC_FLIGHT_DELAY', fields)
   const accident = insurance('INTER_FLIGHT_ACCIDENT', { pieces: 2 })
   const forAdults = {
@@ -73,6 +95,18 @@ describe('insurances', () => {
 
   it('include no delay insurance when one has no price', () => {
     expect(offeredInsurances([delay({}), accident, delay({ price: 0 })])).toMatchObject([accident])
+  })
+
+  it.each([
+    ['a delay cell keeps its place', delay({}), grid(0), 5, grid(0), 5],
+    ['a delay cell can lose its price', delay({}), grid(0), 5, unpriced, -1],
+    ['a period is known by its days', insurance('INTER_TRAVEL'), periods(3, 7), 1, periods(7, 14), 0],
+    ['a period can be gone', insurance('INTER_TRAVEL'), periods(3, 7), 0, periods(7, 14), -1],
+  ])('carry a cover over: %s', (_, product, before, chosen, now, expected) => {
+    const [earlier, offered] = [before, now].map(
+      (bookingSubProducts) => offeredInsurances([{ ...product, bookingSubProducts }])[0]!,
+    )
+    expect(placeOfCover(offered!, { ...earlier!, selectedBookingSubProductIndex: chosen })).toBe(expected)
   })
 
   it('cost by the piece, except against delay', () => {

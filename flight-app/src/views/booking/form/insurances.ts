@@ -59,6 +59,27 @@ export function offeredInsurances(insurances: Insurance[]) {
   return insurances.filter((insurance) => !hasNoDelay || !isDelayInsurance(insurance)).map(unchosen)
 }
 
+/** Another form can give an insurance another code. */
+export const sameInsurance = (offered: ChosenInsurance[], earlier: Insurance) =>
+  offered.find(({ insuranceCode }) => insuranceCode === earlier.insuranceCode) ??
+  offered.find(
+    ({ insuranceType, insuranceName }) =>
+      insuranceType === earlier.insuranceType && insuranceName === earlier.insuranceName,
+  )
+
+/** Where an insurance has the cover that was chosen on an earlier form; -1 when that is no longer offered. */
+export function placeOfCover(insurance: ChosenInsurance, earlier: ChosenInsurance) {
+  const place = earlier.selectedBookingSubProductIndex
+  const cover = earlier.bookingSubProducts?.[place]
+  if (!cover) return insurance.defaultBookingSubProductsIndex
+  return recordsOf(insurance.bookingSubProducts).findIndex(({ price, beginDays, endDays }, index) => {
+    const isSame = isDelayInsurance(insurance)
+      ? index === place
+      : beginDays === cover.beginDays && endDays === cover.endDays
+    return isSame && amountOf(price) > 0
+  })
+}
+
 export const insurancesFare = (insurances: ChosenInsurance[]) =>
   sum(
     insurances.map((insurance) => {

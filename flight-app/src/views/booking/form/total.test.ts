@@ -24,6 +24,7 @@ it.each<[string, Partial<Purchase>, object]>([
     { tickets: 123.45, coupon: percent(9, { limitedDiscount: true, highestDiscountValue: 10 }) },
     { discount: 10, total: 113.45 },
   ],
+  ['a share without a cap has none', { coupon: percent(9, { highestDiscountValue: 10 }) }, { discount: 100 }],
   [
     'a coupon leaves a yuan and the extras',
     { tickets: 30, insurance: 30, coupon: coupon('C') },

@@ -33,7 +33,7 @@ export function useBaggage(selection: Selection, verification: Verification, sav
 
   function update() {
     entries.value = baggageEntries(selection.passengers, offered.value, entries.value)
-    isOn.value = entries.value.length > 0 && (isOn.value || isAllFree(entries.value))
+    isOn.value = baggageWeight(entries.value) > 0 && (isOn.value || isAllFree(entries.value))
   }
 
   /** Codes and fees hold with one supplier only. */

@@ -36,9 +36,10 @@ const OK = { resultCode: 200 }
 const CREATED = { ...OK, result: { comboOrderId: 'O-1' }, orderNo: 'N-1' }
 
 const offer = (productId: string) => ({ productId, enableBooking: true }) as Offer
-const formOf = (sessionId: string) => ({
+const INSURANCES = [insurance('INTER_TRAVEL'), insurance('INTER_FLIGHT_ACCIDENT')]
+const formOf = (sessionId: string, insurances = INSURANCES) => ({
   majorProduct: { sessionId, supportCards: ['PP'], supportChild: true, supportInfant: true },
-  minorProducts: { insurances: [insurance('INTER_TRAVEL'), insurance('INTER_FLIGHT_ACCIDENT')] },
+  minorProducts: { insurances },
 })
 const couponsOf = (...ids: string[]) => ({
   totalCount: 3,
@@ -52,6 +53,8 @@ const USUAL = {
     baggageInfos: [baggageInfo('first', [0, 0], [20, 100])],
     insuranceInvoiceMsgs: [{ type: 'code INTER_TRAVEL', name: '保险发票' }],
     insuranceInvoiceExpressFee: 10,
+    invoiceTotalFlag: true,
+    supplierInvoiceMsg: { name: '行程单', transportType: 'Email' },
   }),
   priceVerificationExpress: {
     comboFormGenerationOutput: formOf('S-other'),
@@ -304,6 +307,23 @@ describe('another supplier', () => {
       sessionId: 'S-other',
       passengers: [{ baggageOptions: [{ baggage: { code: 'other-20', fee: 70 } }] }, { baggageOptions: [] }],
     })
+  })
+
+  it('brings its own insurances, and the choice moves to them', async () => {
+    const own = [insurance('INTER_TRAVEL', { insuranceCode: 'new', price: 45 })]
+    const form = await open({
+      priceVerificationExpress: {
+        ...USUAL.priceVerificationExpress,
+        comboFormGenerationOutput: formOf('S-other', own),
+      },
+    })
+    await tap(form, 'ann')
+    INSURANCES.forEach((_, index) => form.insurances.toggle(index))
+    answers.priceVerification = { remainSeat: 0 }
+    await tap(form, 'bea')
+    form.verification.chooseOta(form.offer.others[0]!)
+    await pass()
+    expect([form.insurances.codes, form.bill.value?.insurance]).toEqual([['new'], 90])
   })
 
   describe('after receipts were asked for by e-mail', () => {
@@ -569,6 +589,16 @@ describe('the order', () => {
   })
 
   describe('without an answer', () => {
+    const receipts = {
+      invoiceChosen: ['FLIGHTS', 'INSURANCE'],
+      ...{ isSelectInvoice: true, invoiceTitle: 'PERSONS', taxpayer: '林', email: 'lin@example.com' },
+      ...{ isSelectAddress: true, name: '林', phone: '138', postalCode: '1', address: '长安街' },
+      payType: 'CASH',
+      pageState: {
+        voucherTypeCheckBoxList: ['Flight', 'Insurance'].map((type) => ({ type, selected: true })),
+      },
+    }
+
     async function lost() {
       const parcels = ['pack', 'other pack'].map((parcelId) => ({ type: 'COUPON', parcelId, salePrice: 9.9 }))
       const others = { createOrder: 'held', balance: { balance: 20 }, listParcels: { parcels } } as const
@@ -581,7 +611,7 @@ describe('the order', () => {
         selectedCoupon: coupon('B'),
         flightContact: { guid: 'D', lastName: 'WU', mobile: '139' },
         insurance: form.insurances.list.map((one, index) => ({ ...one, passenger: index ? [] : [bea] })),
-        reimbursementVoucherInfo: { invoiceChosen: ['FLIGHTS'], pageState: {} },
+        reimbursementVoucherInfo: receipts,
       })
       await order(form)
       await newest('createOrder').fail()
@@ -608,6 +638,48 @@ describe('the order', () => {
       expect((await reopen()).selection.passengers).toEqual([])
     })
 
+    it('takes its choices to the codes and prices of the next form', async () => {
+      const others = await lost()
+      const form = await reopen({
+        ...others,
+        generateForm: formOf('S', [insurance('INTER_TRAVEL', { insuranceCode: 'new', price: 45 })]),
+        priceVerification: verifiedPrice({ baggageInfos: [baggageInfo('new', [0, 0], [20, 130])] }),
+        listCoupons: { ...couponsOf('A'), couponList: [coupon('A'), coupon('B', { discountValue: 80 })] },
+        listParcels: { parcels: [{ type: 'COUPON', parcelId: 'other pack', salePrice: 12 }] },
+      })
+      expect(form.bill.value).toMatchObject({ discount: 80, total: 1000 + 130 - 80 - 20 + 12 + 45 })
+      await sendOrder(form)
+      expect(newest('createOrder').body).toMatchObject({
+        passengers: [
+          { pid: 'ann', insurances: [], baggageOptions: [{ baggage: { code: 'new-20', fee: 130 } }] },
+          { pid: 'bea', insurances: [{ insuranceCode: 'new' }] },
+        ],
+        // This price comes without receipts.
+        invoiceInfo: null,
+      })
+    })
+
+    it('drops what the next form no longer offers', async () => {
+      await lost()
+      const form = await reopen({
+        generateForm: formOf('S', [insurance('INTER_FLIGHT_ACCIDENT')]),
+        priceVerification: {
+          ...USUAL.priceVerification,
+          baggageInfos: [baggageInfo('new', [0, 0], [30, 130])],
+        },
+        listCoupons: couponsOf('A'),
+      })
+      expect(form.baggage.isOn).toBe(false)
+      expect(form.bill.value).toMatchObject({ baggage: 0, insurance: 0, couponPacks: 0, total: 950 })
+      await sendOrder(form)
+      expect(newest('createOrder').body).toMatchObject({
+        couponId: 'A',
+        parcels: [],
+        passengers: [{ insurances: [], baggageOptions: [] }, { insurances: [] }],
+        invoiceInfo: { invoiceChosen: ['FLIGHTS'], postFee: 0, address: '' },
+      })
+    })
+
     it.each([
       ['another member', { guid: 'H' }, 0],
       ['another offer', { bookingItem: offer('other') }, 0],
@@ -619,6 +691,32 @@ describe('the order', () => {
       const form = await reopen({}, records)
       expect([form.selection.passengers, stored('keptBookingEntries')]).toEqual([[], null])
     })
+  })
+
+  it('costs what the price bar shows when it is confirmed', async () => {
+    const form = await filled({ listCoupons: 'held', listParcels: 'held', balance: 'held' })
+    form.usesCashback.value = true
+    form.book()
+    form.insuranceChecks.answerSuggestion(false)
+    expect([form.order.step.name, form.bill.value?.total]).toEqual(['confirming', 1000])
+    await newest('listCoupons').answer(couponsOf('A'))
+    await newest('listParcels').answer({ parcels: [{ type: 'COUPON', parcelId: 'pack', salePrice: 9.9 }] })
+    await newest('balance').answer({ balance: 20 })
+    expect(form.bill.value?.total).toBe(939.9)
+    form.order.confirm()
+    await pass(100)
+    expect(newest('createOrder').body).toMatchObject({
+      couponId: 'A',
+      parcels: [{ id: 'pack' }],
+      cashBackUsed: 20,
+    })
+  })
+
+  it('spends no more cashback than the flight costs', async () => {
+    const form = await filled({ balance: { balance: 5000 } })
+    form.usesCashback.value = true
+    await order(form)
+    expect([form.bill.value?.total, newest('createOrder').body.cashBackUsed]).toEqual([1, 949])
   })
 
   it('leaves the form when the price has changed twice', async () => {

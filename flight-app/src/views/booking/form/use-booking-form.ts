@@ -48,7 +48,7 @@ export function useBookingForm() {
   const verification = useVerification(trip, offer, selection, {
     onForm({ majorProduct, minorProducts }, isSwitch) {
       if (isSwitch) baggage.forget()
-      else insurances.offer(minorProducts.insurances)
+      insurances.offer(minorProducts.insurances)
       void parcels.load(majorProduct.sessionId)
     },
     onPrice(price, isSwitch) {
@@ -101,8 +101,8 @@ export function useBookingForm() {
   const links = useLinks(trip, offer, verification, openPage)
   const leaving = useLeaving(trip)
   const payment = usePayment(trip)
-  const order = useOrder(trip, payment, leaving)
-  const insuranceChecks = useInsuranceChecks(insurances, proposeOrder)
+  const order = useOrder(trip, payment, leaving, buildOrder)
+  const insuranceChecks = useInsuranceChecks(insurances, order.propose)
 
   watch(
     () => selection.passengers,
@@ -209,24 +209,22 @@ export function useBookingForm() {
     priceDetail.close()
   }
 
-  function proposeOrder() {
-    if (obstacle()) return
-    order.propose(
-      orderRequest({
-        sessionId: verification.product!.sessionId,
-        source: sourceOf(isMainApp(), platform),
-        currency: trip.currency,
-        lang: lang.value,
-        userId: member.userId,
-        contact: contact.current!,
-        party: selection.party,
-        baggageOf: baggage.ofPassenger,
-        insurances: insurances.list,
-        parcels: parcels.list,
-        couponId: coupons.coupon?.couponId,
-        cashback: bill.value?.cashback,
-        invoiceInfo: receipt.invoiceInfo(),
-      }),
-    )
+  function buildOrder() {
+    if (obstacle()) return undefined
+    return orderRequest({
+      sessionId: verification.product!.sessionId,
+      source: sourceOf(isMainApp(), platform),
+      currency: trip.currency,
+      lang: lang.value,
+      userId: member.userId,
+      contact: contact.current!,
+      party: selection.party,
+      baggageOf: baggage.ofPassenger,
+      insurances: insurances.list,
+      parcels: parcels.list,
+      couponId: coupons.coupon?.couponId,
+      cashback: bill.value?.cashback,
+      invoiceInfo: receipt.invoiceInfo(),
+    })
   }
 }

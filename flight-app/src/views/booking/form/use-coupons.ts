@@ -31,6 +31,8 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
   /** `null`: the member wants none. */
   const coupon = shallowRef<Coupon | null>()
   const isLoading = ref(false)
+  /** What an earlier form had in use, until a list tells whether it still fits. */
+  let preferred: Coupon | undefined
   let currency: string | undefined
   let contact = ''
 
@@ -66,9 +68,11 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
 
   function takeList(answer: Answer<Coupons>) {
     list.value = answer
-    if (coupon.value === null || !answer.couponList || usable(coupon.value)) return
-    coupon.value = recordsOf(answer.couponList)[0]
-    if (coupon.value) setSelectedCoupon(coupon.value)
+    if (coupon.value === null || !answer.couponList) return
+    const fitting = usable(coupon.value ?? preferred)
+    preferred = undefined
+    coupon.value = fitting ?? recordsOf(answer.couponList)[0]
+    if (!fitting && coupon.value) setSelectedCoupon(coupon.value)
   }
 
   /** The stored choice can be older than the list, and no longer fit. */
@@ -76,12 +80,12 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
     const text = await getSelectedCoupon()
     const stored = parseStored(text)
     if (text === 'null') coupon.value = null
-    else coupon.value = stored && usable(stored) ? stored : undefined
+    else coupon.value = usable(stored)
   }
 
-  /** The next list tells whether it fits. */
   function prefer(wanted: Coupon | null) {
-    coupon.value = wanted
+    if (wanted) preferred = wanted
+    else coupon.value = null
     setSelectedCoupon(wanted)
   }
 

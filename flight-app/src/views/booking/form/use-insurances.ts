@@ -12,6 +12,8 @@ import {
   hasOneOfAge,
   insurancesFare,
   offeredInsurances,
+  placeOfCover,
+  sameInsurance,
   stillInsured,
   suggestionFor,
 } from './insurances'
@@ -42,7 +44,8 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     ),
     hasWish: computed(() => wantedTypes.size > 0),
     suggestion: () => suggestionFor(list.value, selection.byAge, limitDate.value),
-    offer: (insurances: Insurance[]) => (list.value = offeredInsurances(insurances)),
+    offer,
+    chooseAgain,
     askForBanner,
     toggle,
     choose: (index: number, subProduct: number) => chooseSubProduct(list.value[index]!, subProduct),
@@ -51,6 +54,30 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     openSelection,
     takeBack,
   })
+
+  /** A choice that was made before moves to the new insurances. */
+  function offer(insurances: Insurance[]) {
+    const earlier = list.value
+    list.value = offeredInsurances(insurances)
+    chooseAgain(earlier)
+  }
+
+  /** As on an earlier form, with the codes and prices of this one and without what it doesn't offer. */
+  function chooseAgain(earlier: ChosenInsurance[]) {
+    for (const wanted of earlier) {
+      const insurance = sameInsurance(list.value, wanted)
+      if (!insurance) continue
+      const cover = placeOfCover(insurance, wanted)
+      if (cover === -1) continue
+      const guids = wanted.passenger.map(({ guid }) => guid)
+      const passengers = selection.byAge.filter(({ guid }) => guids.includes(guid))
+      const insured = eligible(passengers, insurance, limitDate.value)
+      if (!insured.length) continue
+      insurance.passenger = insured
+      chooseSubProduct(insurance, cover)
+      wantedTypes.add(insurance.insuranceType)
+    }
+  }
 
   /** The host decides whether Chinese readers get a slogan in place of the plain title. */
   async function askForBanner() {

@@ -1,12 +1,6 @@
 import type { PassengerBaggage } from '@flight/components/booking/flightBooking/baggage-choice'
 import type { ChosenInsurance, Contact, Coupon } from '@flight/services/booking/records'
-import {
-  setFlightContact,
-  setInsurances,
-  setReimbursementVoucherInfo,
-  storageName,
-  type ReimbursementVoucher,
-} from '@flight/services/localstorage'
+import { setFlightContact, storageName, type ReimbursementVoucher } from '@flight/services/localstorage'
 import { useStore, type Traveller } from '@flight/store'
 import { SelectedPassenger } from '@flight/utils/class'
 import { isRecord, isText, listOf, optional, recordWith } from '@toolkit/shapes'
@@ -50,6 +44,9 @@ const stored = storedRecord<KeptEntries>(
   recordWith({
     passengers: listOf(recordWith({ guid: isText, credential: isRecord, credentials: listOf(isRecord) })),
     contact: isRecord,
+    insurances: listOf(
+      recordWith({ passenger: listOf(isRecord), bookingSubProducts: optional(listOf(isRecord)) }),
+    ),
     baggage: listOf(recordWith({ baggageOptions: listOf(recordWith({ baggageOptions: listOf(isRecord) })) })),
     parcelIds: listOf(isText),
     coupon: optional(isRecord),
@@ -57,8 +54,9 @@ const stored = storedRecord<KeptEntries>(
 )
 
 /**
- * An order without an answer closes the form. The next form takes over what was entered, if it has the same `owner`
- * (member and offer) and the prices can still hold.
+ * An order without an answer closes the form. The next form takes over what was chosen, if it has the same `owner`
+ * (member and offer) and the prices can still hold. What a choice costs, and whether it can still be had, is for the
+ * lists of the next form to say.
  */
 export function useKeptEntries(owner: () => string, concerns: Concerns) {
   const { selection, contact, insurances, baggage, parcels, coupons, receipt, usesCashback } = concerns
@@ -106,8 +104,10 @@ export function useKeptEntries(owner: () => string, concerns: Concerns) {
     usesCashback.value = entries.usesCashback === true
     if (entries.coupon !== undefined) coupons.prefer(entries.coupon)
     baggage.take(entries.baggage)
-    if (entries.receipt) setReimbursementVoucherInfo(entries.receipt)
-    setInsurances(entries.insurances)
-    await Promise.all([receipt.takeBack(), insurances.takeBack(), parcels.chooseOnly(entries.parcelIds)])
+    insurances.chooseAgain(entries.insurances)
+    await Promise.all([
+      entries.receipt && receipt.takeOver(entries.receipt),
+      parcels.chooseOnly(entries.parcelIds),
+    ])
   }
 }

@@ -26,8 +26,16 @@ const BEFORE_PRICE_RISE = 300
 
 export type Order = ReturnType<typeof useOrder>
 
-/** From the confirmation of the passengers to the payment: one order for one confirmation. */
-export function useOrder(trip: Trip, payment: Payment, leaving: Leaving) {
+/**
+ * From the confirmation of the passengers to the payment: one order for one confirmation. `build` gives the order for
+ * the form as it is, if that can be ordered.
+ */
+export function useOrder(
+  trip: Trip,
+  payment: Payment,
+  leaving: Leaving,
+  build: () => OrderRequest | undefined,
+) {
   const { toFlightHome } = usePage()
   const pause = useTimer()
 
@@ -50,8 +58,9 @@ export function useOrder(trip: Trip, payment: Payment, leaving: Leaving) {
     closeFailure,
   })
 
-  function propose(built: OrderRequest) {
-    if (step.value.name !== 'editing') return
+  function propose() {
+    const built = step.value.name === 'editing' && build()
+    if (!built) return
     request.value = built
     step.value = { name: 'confirming' }
   }
@@ -60,8 +69,13 @@ export function useOrder(trip: Trip, payment: Payment, leaving: Leaving) {
     step.value = { name: 'editing' }
   }
 
+  /** A list that came late can have changed the price on show since the proposal. */
   function confirm() {
-    if (step.value.name === 'confirming') send(request.value!)
+    if (step.value.name !== 'confirming') return
+    const built = build()
+    if (!built) return edit()
+    request.value = built
+    send(built)
   }
 
   function replaceDuplicate() {

@@ -3,6 +3,7 @@ import { amountOf } from '@flight/services/booking/answers'
 import {
   getReimbursementVoucherInfo,
   parseStored,
+  setReimbursementVoucherInfo,
   type ReimbursementVoucher,
 } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
@@ -68,6 +69,7 @@ export function useReceipt(verification: Verification, insurances: Insurances) {
     shortcoming,
     tidy,
     takeBack,
+    takeOver,
   })
 
   /** Without its row nobody could take a request back, and it would still be charged. */
@@ -94,5 +96,13 @@ export function useReceipt(verification: Verification, insurances: Insurances) {
   async function takeBack() {
     const stored = parseStored(await getReimbursementVoucherInfo())
     request.value = Array.isArray(stored?.invoiceChosen) ? stored : null
+  }
+
+  /** The request of an earlier form, as far as this one's price still comes with these receipts. */
+  async function takeOver(earlier: ReimbursementVoucher) {
+    setReimbursementVoucherInfo(earlier)
+    await takeBack()
+    followSupplier()
+    tidy()
   }
 }

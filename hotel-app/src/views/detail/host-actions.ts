@@ -1,4 +1,5 @@
 import { hostModule } from '@engine/host-module'
+import { webAddress } from '@engine/web-address'
 import type { HotelDetail, SearchForm } from '@hotel/services/hotel-data'
 import { umengService } from '@hotel/services/umeng'
 import { latinAddress, nameOf, starText } from '@hotel/utils/hotel-facts'
@@ -18,7 +19,7 @@ export function toShare(hotelId: string, hotel: Partial<HotelDetail>, form: Sear
     link,
     nameOf(hotel),
     starText(hotel) + score,
-    picture,
+    webAddress(picture) ? picture : '',
     () => {},
   )
 }

@@ -1,3 +1,4 @@
+import { isPageVisible } from '@engine/page'
 import {
   FILTER_INIT,
   hotelData,
@@ -23,6 +24,21 @@ export const useDetailStore = defineStore('hotelDetailData', () => {
     () => formData.value && nightsBetween(formData.value.checkInDate, formData.value.checkOutDate),
   )
 
+  const shared = new Map<unknown, () => void>()
+
+  /**
+   * Stores a record for the pages around this one. The host can open another hotel above it, which stores its own in
+   * the same places: this page leaves them alone while it is covered, and takes them back with `shareAgain`.
+   */
+  function share<Value>(set: (value: Value) => void, value: Value) {
+    shared.set(set, () => set(value))
+    if (isPageVisible()) set(value)
+  }
+
+  function shareAgain() {
+    if (isPageVisible()) shared.forEach((store) => store())
+  }
+
   const setHotelDetailMutation = (detail: HotelDetail) => void (hotelDetail.value = detail)
   const setRatePlanListMutation = (list: SupplierBlock[]) => void (ratePlanList.value = list)
   const setFilterMutation = (filter: RatePlanFilter) => void (ratePlanFilter.value = filter)
@@ -32,7 +48,7 @@ export const useDetailStore = defineStore('hotelDetailData', () => {
 
   /** For the other pages too, but not as the host's last search. */
   function storeFormData(form: SearchForm) {
-    hotelData.setFormData(form)
+    share(hotelData.setFormData, form)
     holdFormData(form)
   }
 
@@ -54,6 +70,8 @@ export const useDetailStore = defineStore('hotelDetailData', () => {
     setFilterMutation,
     holdFormData,
     storeFormData,
+    share,
+    shareAgain,
     setFormDataMutation,
   }
 })

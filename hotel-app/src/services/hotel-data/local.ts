@@ -99,7 +99,11 @@ const hotelBooking = parsed<VerifiedRate>('hotelBooking', {}, readRecord)
 const hotelDetail = parsed<CodedAnswer<Partial<HotelDetail>>>('hotelDetail', { data: {} }, readRecord)
 const instruction = parsed<CheckInNotes, null>('hotelInstruction', null, asStored)
 const detailPics = parsed<HotelPicture[]>('DetailPics', [], readRecords)
-const bookingContact = parsed<BookingContact | '' | null>('BOOKINGCONTACT', null, asStored)
+const bookingContact = parsed<(BookingContact & { isOnForm?: boolean }) | '' | null>(
+  'BOOKINGCONTACT',
+  null,
+  asStored,
+)
 const roomRegisters = parsed<unknown[] | ''>('roomRegisters', [], asStored)
 const bookingSpecial = parsed<unknown[] | ''>('BOOKINGSPECIAL', [], asStored)
 const timeOut = parsed<number>('timeOut', 0, readNumber)
@@ -138,6 +142,7 @@ export const localRecords = {
   renewUuid: () => uuid.set(initUuid()),
   setHotelBooking: hotelBooking.set,
   getHotelBooking: hotelBooking.get,
+  setHotelDetail: hotelDetail.set,
   getHotelDetail: hotelDetail.get,
   removeHotelDetail: hotelDetail.remove,
   setInstruction: instruction.set,

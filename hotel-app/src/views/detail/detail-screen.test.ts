@@ -150,6 +150,16 @@ describe('the start', () => {
   })
 
   it.each([
+    ['https://example.com/1.jpg', 'https://example.com/1.jpg'],
+    ['javascript:alert(1)', ''],
+  ])('shares the picture %s as "%s"', async (mainPicture, shared) => {
+    facts = { code: 200, data: { hotelID: 'H1', mainPicture } }
+    await open()
+    await tap('分享')
+    expect(asked('nativeModule.openShare')[0]?.at(-1)).toBe(shared)
+  })
+
+  it.each([
     ['', ['H1', 'H0']],
     ['A', ['H1', 'H0']],
     ['B', ['H1']],
@@ -327,6 +337,54 @@ describe('the star', () => {
     await favourites[1]!.answer({ resultCode: 200 })
     await favourites[0]!.answer({ resultCode: 200, favorite: false })
     expect(isFilled()).toBe(true)
+  })
+})
+
+describe.each([
+  ['main', mainDetail, '请早到'],
+  ['promotion', alternateDetail, { instruction: '请早到' }],
+])('the %s screen', (_, variant, notes) => {
+  const RECORDS = ['hotelDetail', 'DetailPics', 'hotelInstruction', 'formData', 'rateplanfilter']
+
+  const answer = (poll: Question) =>
+    poll.answer({ code: 200, request: poll.body, data: { rateplans: ROOMS, checkInInstructions: '请早到' } })
+
+  it('takes its records back from another hotel that was open above it, and leaves them alone until then', async () => {
+    facts = { code: 200, data: { hotelID: 'H1', images: [{ url: '/1.jpg' }], noticesZh: ['请早到'] } }
+    await open('hotelId=H1', variant)
+    await answer(polls[0]!)
+    await tap('共1晚')
+    await tap('含早餐')
+    const own = RECORDS.map(stored)
+    expect(own).toMatchObject([
+      facts,
+      [{ url: '/1.jpg' }],
+      notes,
+      { checkInDate: '2031-06-01' },
+      { breakfast: 3 },
+    ])
+
+    hostedPage().disappear()
+    for (const key of RECORDS) localStorage.setItem(key, '{"of":"another"}')
+    await answer(polls.at(-1)!)
+    expect(RECORDS.map(stored)).toEqual(RECORDS.map(() => ({ of: 'another' })))
+    hostedPage().appear()
+    await settled()
+    expect(RECORDS.map(stored)).toEqual(own)
+  })
+
+  it('asks for facts that are missing with the next rates, and keeps those that it has', async () => {
+    const good = facts
+    facts = { code: 500 }
+    await open('hotelId=H1', variant)
+    facts = good
+    await tap('共1晚')
+    expect([polls.length, stored('hotelDetail')]).toEqual([1, good])
+
+    facts = { code: 500 }
+    await seconds(2)
+    await tap('共2晚')
+    expect(stored('hotelDetail')).toEqual(good)
   })
 })
 

@@ -1,4 +1,5 @@
 import { modal } from '@engine/modal'
+import { onViewAppear } from '@engine/page'
 import { hotelData, type HotelDetail } from '@hotel/services/hotel-data'
 import { readHotelDetail } from '@hotel/services/hotel-data/detail-readers'
 import { umengService } from '@hotel/services/umeng'
@@ -20,11 +21,13 @@ const reportView = (name: string, value: string | boolean) =>
 export function useHotelFacts(variant: DetailVariant) {
   const store = useDetailStore()
   const timers = useTimers()
+  let hasFacts = false
 
   // The side screens must not find the hotel that was open before.
-  hotelData.removeHotelDetail()
-  hotelData.setDetailPics([])
-  hotelData.setInstruction('')
+  store.share(hotelData.setHotelDetail, { data: {} })
+  store.share(hotelData.setDetailPics, [])
+  store.share(hotelData.setInstruction, '')
+  onViewAppear(store.shareAgain)
 
   async function findVisit() {
     if (!(await hotelData.getUuid())) hotelData.renewUuid()
@@ -44,14 +47,19 @@ export function useHotelFacts(variant: DetailVariant) {
     const answer = await hotelData.findHotelDetail('', store.hotelId)
     const facts = answer?.code === 200 && readHotelDetail(answer.data)
     if (!facts) {
+      // The refusal has been stored in place of what was known.
+      store.shareAgain()
       if (!isIncomplete) toastFailure()
       return false
     }
 
+    hasFacts = true
+    store.share(hotelData.setHotelDetail, answer)
     const hotel = variant.completeFacts(facts)
     store.setHotelDetailMutation(hotel)
-    hotelData.setDetailPics(hotel.images ?? [])
-    if (variant.storedNotes === 'notice') hotelData.setInstruction(hotel.importantNoticesCn ?? '')
+    store.share(hotelData.setDetailPics, hotel.images ?? [])
+    if (variant.storedNotes === 'notice')
+      store.share(hotelData.setInstruction, hotel.importantNoticesCn ?? '')
     if (variant.followsSearch) reportView('hotelName', hotel.nameChn ?? '')
     if (hotel.international === true) markCityInternational()
     void setHistorical(hotel)
@@ -78,5 +86,5 @@ export function useHotelFacts(variant: DetailVariant) {
     visits = claimed ?? []
   }
 
-  return { findVisit, getDetail }
+  return { findVisit, getDetail, hasFacts: () => hasFacts }
 }

@@ -32,8 +32,11 @@ const SHAPING_DELAY = 50
 export const storeRoomData = (form: SearchForm) =>
   hotelData.setRoomData({ isChange: false, ...occupancyOf(form) })
 
-/** The service gathers the rates from its suppliers while it is being asked, so each search asks again and again. */
-export function useRatePoll(variant: DetailVariant) {
+/**
+ * The service gathers the rates from its suppliers while it is being asked, so each search asks again and again.
+ * `began` hears of each search.
+ */
+export function useRatePoll(variant: DetailVariant, began: () => unknown) {
   const store = useDetailStore()
   const schedule = usePolls(POLL_SECONDS)
   const polls = useNewest()
@@ -72,6 +75,7 @@ export function useRatePoll(variant: DetailVariant) {
     storeRoomData(form())
     showLoading()
     schedule.start(getRatePlanPollingAPI)
+    began()
   }
 
   async function getRatePlanPollingAPI(index: number) {
@@ -81,7 +85,7 @@ export function useRatePoll(variant: DetailVariant) {
     const data = readRatePlanData(answer?.data)
     if (answer) {
       if (variant.storedNotes === 'notice')
-        hotelData.setInstruction(store.hotelDetail.importantNoticesCn ?? '')
+        store.share(hotelData.setInstruction, store.hotelDetail.importantNoticesCn ?? '')
       dataStatistics(request, data?.rateplans ?? {}, answer.code, index)
     }
 
@@ -142,7 +146,7 @@ export function useRatePoll(variant: DetailVariant) {
 
   function keepCheckInNotes({ checkInInstructions, specialCheckInInstructions }: RatePlanData) {
     area.checkInInstructions = checkInInstructions ?? ''
-    hotelData.setInstruction({
+    store.share(hotelData.setInstruction, {
       instruction: checkInInstructions,
       specialInstruction: specialCheckInInstructions,
     })

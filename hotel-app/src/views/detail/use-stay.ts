@@ -67,7 +67,9 @@ export function useStay(rates: RatePoll, { datesChanged, returned }: StayEvents)
     const [filter, rooms] = await Promise.all([hotelData.getRatePlanFilter(), hotelData.getRoomData()])
     if (!isNewest()) return
 
-    store.setFilterMutation(readFilter(filter))
+    if (filter.isChange) store.setFilterMutation(readFilter(filter))
+    // It can be the one of another hotel that was open above.
+    else hotelData.setRatePlanFilter(store.ratePlanFilter)
     if (rooms.isChange) store.setFormDataMutation({ ...store.formData, ...occupancyOf(rooms) })
     if (!filter.isChange && !rooms.isChange) return
     rates.endFirstLoading()

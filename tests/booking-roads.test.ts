@@ -217,5 +217,5 @@ it('names an unpaid order for the same flight, and replaces it', async () => {
   await passTicks(phone, form)
   await expect.poll(payments).toHaveLength(2)
   const orders = await Promise.all((await payments()).map((id) => orderOf(member, id)))
-  expect(orders.map(({ comboOrderStatus }) => comboOrderStatus)).toEqual(['CANCELLED', 'NOT_PAID'])
+  expect(orders.map(({ comboOrderStatus }) => comboOrderStatus)).toEqual(['EXPIRED', 'NOT_PAID'])
 })

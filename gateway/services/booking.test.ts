@@ -102,6 +102,7 @@ it('charges every extra, and keeps coupon and cashback only while the order stan
   ])
   expect(ids((await form.coupons(totalPrice)).couponList)).toContain('C1003')
   expect((await ask(`${ORDER}/topay`, created.result)).result).toBeUndefined()
+  expect((await detail(created.orderNo)).comboOrderStatus).toBe('EXPIRED')
 })
 
 it('issues the tickets of a paid order, and credits once what the form has promised', async () => {
@@ -156,7 +157,7 @@ it('replaces an unpaid order for the same flight only when asked to and when nob
     flight: { tripType: 'OW', orgCityName: 'Beijing' },
   })
   expect((await form.order({ ...both, orderAction: 'CANCEL_AND_CREATE' })).resultCode).toBe(200)
-  expect((await detail(first.orderNo)).comboOrderStatus).toBe('CANCELLED')
+  expect((await detail(first.orderNo)).comboOrderStatus).toBe('EXPIRED')
   expect((await form.order({ orderAction: 'CANCEL_AND_CREATE' })).errorCode).toMatch(/20$/)
 })
 

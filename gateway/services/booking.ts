@@ -134,7 +134,7 @@ export const routes: Routes = {
   'POST /api-meta-booker-auth/order/abandon': forMember(({ guid }, request) => {
     const order = unpaidOrder(guid, request)
     if (!order) return refuse('unpaid', languageOf(request))
-    order.status = 'CANCELLED'
+    order.status = 'EXPIRED'
     return success
   }),
 

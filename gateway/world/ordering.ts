@@ -244,7 +244,7 @@ function orderFields(guid: string, product: Product, request: OrderRequest) {
 function inPlaceOf<Result>(replaced: Order | undefined, check: () => Result) {
   if (!replaced) return check()
   const { status } = replaced
-  replaced.status = 'CANCELLED'
+  replaced.status = 'EXPIRED'
   try {
     return check()
   } catch (refusal) {

@@ -42,7 +42,12 @@ const CONTENT_TYPES: Record<string, string> = {
 function sendFile(path: string, response: ServerResponse) {
   const file = normalize(join(CONTENT, path))
   const type = CONTENT_TYPES[extname(file)]
-  if (!file.startsWith(CONTENT + sep) || !type || !statSync(file, { throwIfNoEntry: false })?.isFile())
+  if (
+    file.includes('\0') ||
+    !file.startsWith(CONTENT + sep) ||
+    !type ||
+    !statSync(file, { throwIfNoEntry: false })?.isFile()
+  )
     return false
   response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=3600' })
   createReadStream(file).pipe(response)
@@ -89,6 +94,12 @@ async function answer(method: string, path: string, details: Omit<GatewayRequest
   return new HttpAnswer(404, { message: `No service of the sample gateway answers ${method} ${path}` })
 }
 
+/** A handler can throw its answer from deep within. */
+function refusalOf(failure: unknown) {
+  if (failure instanceof HttpAnswer) return failure
+  throw failure
+}
+
 export async function answerRequest(request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url!.replace(/^\/gateway/, ''), 'http://gateway')
   if (request.method === 'GET' && sendFile(decodeURIComponent(pathname), response)) return
@@ -96,5 +107,6 @@ export async function answerRequest(request: IncomingMessage, response: ServerRe
   const body = await readBody(request)
   if (body instanceof HttpAnswer) return send(response, body)
   const headers = request.headers as GatewayRequest['headers']
-  send(response, await answer(request.method!, pathname, { query: searchParams, headers, body }))
+  const details = { query: searchParams, headers, body }
+  send(response, await answer(request.method!, pathname, details).catch(refusalOf))
 }

@@ -3,7 +3,7 @@ import { cancelChange, changesOf, type Change } from '../world/changes'
 import { amount, dateOf } from '../world/order-records'
 import { findOrder } from '../world/orders'
 import { findAirport, type Language } from '../world/places'
-import { languageOf } from '../world/request'
+import { languageOf, soundList } from '../world/request'
 
 const success = { resultCode: 200 }
 
@@ -53,7 +53,7 @@ function changeOf(change: Change, language: Language) {
 export const routes: Routes = {
   'POST /api-flight-change-service/change/orderChangeDetail': (request) => ({
     ...success,
-    orderItems: (request.body.orderIdList ?? []).map((id: string) => ({
+    orderItems: soundList<string>(request.body.orderIdList).map((id) => ({
       changeSupportTickets: changesOf(id).map((change) => changeOf(change, languageOf(request))),
     })),
   }),

@@ -5,7 +5,7 @@ import { dateText } from '../world/clock'
 import { readLanguage, type Airport, type Language } from '../world/places'
 import { averagesOf, combinationRecord, departureText, flightRecord, inCurrency } from '../world/records'
 import { refuse } from '../world/refusals'
-import { listOf } from '../world/request'
+import { listOf, soundList } from '../world/request'
 import {
   airlinePrices,
   airportPrices,
@@ -50,7 +50,7 @@ const SECONDS_WITHOUT_RESULT = 8
 const PAGE_SIZE = 15
 
 const filtersOf = ({ filters }: PollingBody) =>
-  listOf(filters).map((filter) => ({ ...filter, values: listOf(filter.values) }))
+  soundList(filters).map((filter) => ({ ...filter, values: listOf(filter.values) }))
 
 function pageOf(results: Priced[], { pageNumber, pageSize }: PollingBody) {
   const size = Math.max(1, Number(pageSize) || PAGE_SIZE)
@@ -146,7 +146,7 @@ const resultsNow = (results: Result[], { seconds, currency }: Asked) =>
   inCurrency(pricedAfter(results, seconds), currency)
 
 function answerLeg(asked: Asked) {
-  const picked = listOf(asked.body.voyageInfo)
+  const picked = soundList(asked.body.voyageInfo)
     .toSorted((one, other) => one.voyage - other.voyage)
     .map(({ fuk }) => fuk)
   const voyage = picked.length

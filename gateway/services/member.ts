@@ -117,8 +117,8 @@ export const routes: Routes = {
   },
 
   [`POST ${OPEN}/V4/signup/email/verifycode`]: (request: GatewayRequest<Texts>) => {
-    const { email = '' } = request.body
-    if (!email.includes('@')) return refusal(400)
+    const { email } = request.body
+    if (typeof email !== 'string' || !email.includes('@')) return refusal(400)
     return findAccount(email) ? refusal(601) : answerCodeRequest(request, email)
   },
 

@@ -4,7 +4,7 @@ import { takeFlightPayment } from '../world/fulfilment'
 import { orderDetail, orderEntry } from '../world/order-records'
 import { findOrder, ordersOf, type Order } from '../world/orders'
 import { standingRefundsOf } from '../world/refunds'
-import { languageOf } from '../world/request'
+import { chosenFrom, languageOf } from '../world/request'
 import { forMember } from '../world/sessions'
 
 const YEAR = 365 * 86_400_000
@@ -33,7 +33,7 @@ interface ListRequest {
 export const routes: Routes = {
   'POST /api-meta-booker-auth/order/orderList': forMember<ListRequest>(({ guid }, request) => {
     const { filter = 'ALL', excludeOlderThanOneYear, page = 1, size = 5 } = request.body
-    const all = ordersOf(guid).filter(filters[filter] ?? (() => false))
+    const all = ordersOf(guid).filter(chosenFrom(filters, filter) ?? (() => false))
     const recent = all.filter(({ orderedAt }) => orderedAt > Date.now() - YEAR)
     const language = languageOf(request)
     const listed = excludeOlderThanOneYear ? recent : all

@@ -4,7 +4,7 @@ import { startOf } from '../world/itineraries'
 import { readLanguage, type Language } from '../world/places'
 import { averagesOf, combinationRecord, flightRecord, inCurrency, type Telling } from '../world/records'
 import { refuse } from '../world/refusals'
-import { pictureAddress } from '../world/request'
+import { pictureAddress, soundList } from '../world/request'
 import { sortResults } from '../world/results'
 import {
   combinations,
@@ -131,7 +131,7 @@ export const routes: Routes = {
     if (!search) return refuse('expired', readLanguage(body.lang))
     if (!telling) return refuse('currency', readLanguage(body.lang))
     const all = allResults(search)
-    const picks = body.version === 'A' ? pickFor(all, body.subjects ?? []) : []
+    const picks = body.version === 'A' ? pickFor(all, soundList(body.subjects)) : []
     const others = bestFirst(all.filter((result) => !picks.includes(result))).slice(0, MOST_OTHERS)
     const [recommended, further] = [picks, others].map((chosen) =>
       toRecords(chosen, { search, all, telling, request }),

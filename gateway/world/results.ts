@@ -2,6 +2,7 @@ import { allianceNames, type Airline, type Alliance } from './airlines'
 import { DAY_MINUTES, localTime } from './clock'
 import { endOf, layoversOf, mainFlight, startOf, type Itinerary } from './itineraries'
 import type { Airport } from './places'
+import { chosenFrom } from './request'
 import type { Priced } from './searches'
 
 export interface Sorter {
@@ -24,7 +25,7 @@ const sortKeys: Record<string, (result: Priced) => number> = {
 
 /** By price unless something else is asked for; what is equal goes by price, too. */
 export function sortResults(results: Priced[], [sorter]: Sorter[]) {
-  const keyOf = sortKeys[sorter?.sortType ?? ''] ?? sortKeys.price!
+  const keyOf = chosenFrom(sortKeys, sorter?.sortType) ?? sortKeys.price!
   const direction = sorter?.sortOrder === 'des' ? -1 : 1
   return results.toSorted(
     (one, other) =>
@@ -93,9 +94,9 @@ function passes(result: Priced, { key, values }: Filter) {
   if (!values.length) return true
   const wanted = values.map(String)
   if (key === 'stops') return result.shown.every(({ flights }) => wanted.includes(String(flights.length - 1)))
-  const isBlocked = blockedByFilter[key]
+  const isBlocked = chosenFrom(blockedByFilter, key)
   if (isBlocked) return !wanted.includes('true') || !isBlocked(result)
-  return valuesByFilter[key]?.(result).some((value) => wanted.includes(String(value))) ?? true
+  return chosenFrom(valuesByFilter, key)?.(result).some((value) => wanted.includes(String(value))) ?? true
 }
 
 /** The choice of stops goes over to the later legs until they have one of their own. */

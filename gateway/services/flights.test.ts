@@ -123,6 +123,7 @@ async function searchAll(tripType: string, ways: string[], cabinType?: string) {
   const { sessionId } = await requestSession(tripType, ways, cabinType)
   vi.setSystemTime(Date.now() + 60_000)
   const [step] = (await poll(sessionId)).steps
+  expect(step!.flightList).not.toHaveLength(0)
   return { sessionId, step: step!, flights: step!.flightList }
 }
 
@@ -216,6 +217,8 @@ it.each([[[]], [[0]]])(
       return flightList.length && lowest(flightList)
     }
     const { airlines, depTimeInfo } = await ask()
+    expect(airlines).not.toHaveLength(0)
+    expect(depTimeInfo).toHaveLength(4)
     for (const { code, lowestPrice } of [...airlines.slice(0, 4), ...airlines.slice(-2)]) {
       expect(await lowestWith('airline', code)).toBe(lowestPrice)
     }
@@ -385,7 +388,7 @@ it('keeps ten favourites for a member', async () => {
   await ask('remove', keys[9])
   expect((await ask('query')).favItems.map(({ fsk }) => fsk)).toEqual(keys.slice(0, 9).toReversed())
   vi.setSystemTime(Date.UTC(2027, 2, 20))
-  expect((await ask('query')).favItems.every(({ expired }) => expired)).toBe(true)
+  expect((await ask('query')).favItems.map(({ expired }) => expired)).toEqual(Array(9).fill(true))
 })
 
 it('fills thirteen months with prices near those of a search', async () => {

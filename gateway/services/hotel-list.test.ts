@@ -53,7 +53,10 @@ afterAll(() => gateway.stop())
 it('a new search grows over six requests, at its end, and after the third only on its last page', async () => {
   const answers = await askSixTimes('new')
   expect(answers.map(({ total }) => total)).toEqual([12, 145, 241, 248, 254, 260])
-  for (const { data } of answers) expect(data).toEqual(answers[5]!.data.slice(0, data.length))
+  for (const { data, total } of answers) {
+    expect(data).toHaveLength(total)
+    expect(data).toEqual(answers[5]!.data.slice(0, total))
+  }
 })
 
 it.each<[object, (row: Row) => unknown]>([
@@ -84,12 +87,16 @@ it('measures from a landmark, nearest first, as far as the radius', async () => 
     (await ask({ ...around, geo: { distance } })).data.map((row) => row.distance)
   const all = await distances(50)
   expect(all).toEqual(all.toSorted((one, other) => one - other))
-  expect(await distances(3)).toEqual(all.filter((metres) => metres <= 3000))
+  const near = await distances(3)
+  expect(near).toEqual(all.filter((metres) => metres <= 3000))
+  expect(near).not.toHaveLength(0)
 })
 
 it("a hotel's price is that of its cheapest rate", async () => {
   const nights = nightsOf('2090-03-05', '2090-03-07')
-  for (const { hotelID, status, refPriceWithoutTax } of (await ask({})).data) {
+  const { data } = await ask({})
+  expect(data).toHaveLength(260)
+  for (const { hotelID, status, refPriceWithoutTax } of data) {
     const rates = ratesOf({ hotel: findHotel(hotelID)!, nights, roomCount: 1, adult: 2 })
     const prices = rates.filter(({ isSoldOut }) => !isSoldOut).map(({ price }) => price)
     expect(Math.min(...prices)).toBe(status === 'SELLOUT' ? Infinity : refPriceWithoutTax)

@@ -1,7 +1,7 @@
 import { isRecord, isText, listOf, recordWith, type Shape } from '@toolkit/shapes'
 import { storedRecord } from '@toolkit/stored-record'
 import { PREFIX_NAME } from './config'
-import type { State } from './state'
+import { createState, type State } from './state'
 
 const isDocument = recordWith({ category: isText })
 const isTraveller = recordWith({ credential: isDocument, credentials: listOf(isDocument) })
@@ -9,7 +9,7 @@ const isTraveller = recordWith({ credential: isDocument, credentials: listOf(isD
 const SHAPES: Record<keyof State, Shape> = {
   selectedPassengers: listOf(isTraveller),
   selectedTravellers: listOf(isTraveller),
-  passenger: (value) => value === null || isTraveller(value),
+  passenger: isTraveller,
   subjects: listOf(isRecord),
 }
 
@@ -31,6 +31,12 @@ export function createStorage(state: State) {
   }
 
   return { save, load }
+}
+
+/** Also pages that are still open find nobody when they sync. */
+export function forgetTravellers() {
+  const { save } = createStorage(createState())
+  for (const field of ['selectedPassengers', 'selectedTravellers', 'passenger'] as const) save(field)
 }
 
 export type StateStorage = ReturnType<typeof createStorage>

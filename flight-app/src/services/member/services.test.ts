@@ -73,6 +73,23 @@ describe('a login', () => {
     expect(stored('expires_in')).toBeLessThanOrEqual(Date.now())
   })
 
+  it('leaves the travellers to an open booking when it expires, and takes them along at a logout', async () => {
+    const { authenticatePost, refreshToken, logout } = await openPage()
+    const { refresh_token } = await authenticatePost({ accountName: MOBILE, password: PASSWORD })
+    const travellers = [{ guid: 'P1', credential: { number: 'E12345678' } }]
+    const stores = ['selectedPassengers', 'selectedTravellers', 'passenger'].map(
+      (name) => `zyvra_store_${name}`,
+    )
+    const keys = [...stores, 'keptBookingEntries', 'createdPassengers']
+    for (const key of keys) localStorage.setItem(key, JSON.stringify(travellers))
+
+    intercept = () => ({ status: 401 })
+    await refreshToken(refresh_token)
+    expect(keys.map(stored)).toEqual(keys.map(() => travellers))
+    logout()
+    expect(keys.map(stored)).toEqual([[], [], null, null, null])
+  })
+
   it('of an outside account makes a new member without a number', async () => {
     const { thirdPartyLogin, getBasicMemberInfo } = await openPage()
     const account = {

@@ -1,5 +1,6 @@
-import { storedRecord } from '@toolkit/stored-record'
-import { parseStored } from '@toolkit/stored-record'
+import { forgetTravellers } from '@flight/store/storage'
+import { parseStored, storedRecord } from '@toolkit/stored-record'
+import { storageName } from '../localstorage/keys'
 import {
   getMemberGuid,
   getMemberRefreshToken,
@@ -80,6 +81,15 @@ export function beginInformation() {
   }
 }
 
+/** Travellers' documents, apart from those in the state store. */
+const TRAVELLER_RECORDS = [
+  'KEPTBOOKINGENTRIES',
+  'CREATEDPASSENGERS',
+  'FLIGHTPASSENGERS',
+  'PASSENGERBAGGAGES',
+] as const
+
+/** The member's own wish. A login that expires leaves the travellers, since a booking may be open. */
 export function logout() {
   lastChange.set(moment())
   setMemberToken('')
@@ -88,4 +98,6 @@ export function logout() {
   setMemberRefreshToken('')
   setUserBasicInfo('')
   setMemberLogined('false')
+  forgetTravellers()
+  for (const name of TRAVELLER_RECORDS) storedRecord(storageName[name]).remove()
 }

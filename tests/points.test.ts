@@ -1,10 +1,10 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { sees } from './support/account'
+import { holdRequests, sees } from './support/account'
 import { swipe } from './support/gestures'
 import { openPhoneAsMember } from './support/members'
 import type { Phone } from './support/phone'
-import { button, fill, flawsOf, tapButton, toastAfter } from './support/screen'
+import { button, fill, flawsOf, tapButton, tapText, toastAfter } from './support/screen'
 
 const JOIN = '**/exchange/lounge/join'
 
@@ -58,10 +58,44 @@ it('points buy a lounge pass, and a double tap buys one', async () => {
   expect(await phone.pages()).toEqual([])
 }, 60_000)
 
-it('a confirmation can be repeated after a failure, but not when the offer is sold out', async () => {
+it('a purchase that runs keeps its lock while the member reads the terms', async () => {
+  const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', lang: 'EN' })
+  const frame = await phone.shows('comfirmOrder')
+  const { bodies, release } = await holdRequests(phone.page, JOIN)
+  await tapButton(frame, 'Confirm')
+  await expect.poll(() => bodies.length).toBe(1)
+  await tapText(frame, 'I agree to the Terms and Conditions')
+  await phone.shows('exchangeNotice')
+  await phone.back()
+  await phone.shows('comfirmOrder')
+  await tapButton(frame, 'Confirm')
+  release()
+  await tapButton(frame, 'Ok')
+  await phone.settled()
+  expect(bodies).toHaveLength(1)
+})
+
+it.each([
+  ['comfirmOrder', 'Confirm', JOIN],
+  ['riceExchange', '', '**/game/join'],
+])('%s does not offer a purchase again whose answer was lost', async (page, confirm, address) => {
+  const { phone } = await openPhoneAsMember({
+    page,
+    lang: 'EN',
+    prepare: (page) => page.route(address, (route) => route.abort()),
+  })
+  const frame = await phone.shows('')
+  if (confirm) await tapButton(frame, confirm)
+  await sees(frame, "We couldn't confirm the exchange. Please check your exchanges first.")
+  expect(await frame.getByRole('button', { name: /Confirm|刷新/ }).count()).toBe(0)
+  await tapButton(frame, 'My exchanges')
+  await phone.shows('awardList')
+})
+
+it('a confirmation can be repeated after a refusal, but not when the offer is sold out', async () => {
   const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', platform: 'ios', lang: 'EN' })
   const frame = await phone.shows('comfirmOrder')
-  await phone.page.route(JOIN, (route) => route.abort())
+  await phone.page.route(JOIN, (route) => route.fulfill({ json: { resultCode: 500 } }))
   await tapButton(frame, 'Confirm')
   await tapButton(frame, 'Ok')
   await phone.page.route(JOIN, (route) => route.fulfill({ json: { resultCode: 4000 } }))

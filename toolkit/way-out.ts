@@ -3,7 +3,10 @@ import { useTimer } from './timers'
 
 const PAUSE = 500
 
-/** One page at a time: none opens while another is still on its way, nor when it has come. */
+/**
+ * One page at a time: none opens while another is still on its way, nor when it has come. Whoever comes back can leave
+ * again at once, so a request that must go out only once needs a lock of its own.
+ */
 export function useWayOut() {
   const pause = useTimer()
   let isLeaving = false

@@ -38,6 +38,8 @@ it.each([
   ['network_err', 'offline'],
   [{ resultCode: 4101 }, 'refused'],
   [{ resultCode: 500 }, 'empty'],
+  [{ ok: false, status: 0 }, 'unconfirmed'],
+  [{ obj: '', msg: 'timeout' }, 'unconfirmed'],
 ])("the client's failure %o ends as %s", async (failure, phase) => {
   gateway.join.mockRejectedValue(failure)
   expect((await open()).state.value.phase).toBe(phase)
@@ -48,10 +50,28 @@ it.each([
   [200, { resultCode: 4000 }, 'refused'],
   [200, { resultCode: 200, data: { gainTrophies: [] } }, 'empty'],
   [401, {}, 'empty'],
-  [500, {}, 'offline'],
+  [500, {}, 'unconfirmed'],
+  [800, {}, 'unconfirmed'],
 ])("the proxy's status %s with %o ends as %s", async (status, answer, phase) => {
   host['apiModule.carnivalJoinGame'] = { status, result: JSON.stringify(answer) }
   expect((await open()).state.value.phase).toBe(phase)
+})
+
+it('a phone that knows that it is offline can join again', async () => {
+  host['nativeModule.checkNetWorkStatus'] = { status: 'NONE' }
+  host['apiModule.carnivalJoinGame'] = { status: 800, result: '' }
+  expect((await open()).state.value.phase).toBe('offline')
+})
+
+it("an award that is held comes again after another join's answer is lost", async () => {
+  gateway.confirm.mockRejectedValue('network_err')
+  const { state, submit, reload } = await open()
+  await submit()
+  gateway.join.mockRejectedValueOnce({ ok: false, status: 0 })
+  await reload()
+  expect(state.value.phase).toBe('offline')
+  await reload()
+  expect(state.value.phase).toBe('held')
 })
 
 it.each([

@@ -1,3 +1,4 @@
+import { isAnswerLost } from '@flight/components/member/riceCarnival/lost-answer'
 import { refusalIn, type Refusal } from '@flight/components/member/riceCarnival/refusals'
 import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
 import { hasProxy, sendEitherWay, type ProxyFailure } from '@flight/services/common/host-proxy'
@@ -14,7 +15,7 @@ import type { AwardContactForm } from './use-award-contact'
 
 /** `empty` stands for every answer that the screen has no words for. */
 export type Redemption =
-  | { phase: 'loading' | 'offline' | 'empty' }
+  | { phase: 'loading' | 'offline' | 'unconfirmed' | 'empty' }
   | { phase: 'refused'; refusal: Refusal }
   | { phase: 'held'; award: Award; resume: boolean }
   | { phase: 'redeemed'; award: Award }
@@ -24,13 +25,6 @@ const isOffline = (failure: unknown) => failure === 'network_err' || failure ===
 function withoutAward(outcome: unknown): Redemption {
   const refusal = refusalIn(outcome)
   return refusal ? { phase: 'refused', refusal } : { phase: 'empty' }
-}
-
-function failedJoin(failure: unknown): Redemption {
-  const isUnanswered = hasProxy('carnivalJoinGame')
-    ? (failure as ProxyFailure).status !== 401
-    : isOffline(failure)
-  return isUnanswered ? { phase: 'offline' } : withoutAward(failure)
 }
 
 /** Takes an award, which the gateway then holds for a while, and confirms it or gives it up. */
@@ -55,6 +49,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     await hostValuesKnown()
     const request = { currency: currency.value, lang: lang.value, aliasId, free: false }
     const answer = await sendEitherWay('carnivalJoinGame', exchangeAward, request)
+    if (isAnswerLost(answer)) throw answer
     const [award] = answer.resultCode === 200 ? recordsOf(answer.data?.gainTrophies) : []
     if (!award) return withoutAward(answer)
     if (award.type === 'COUPON') return { phase: 'redeemed', award }
@@ -63,6 +58,15 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     lastAwardId = award.id
     countdown.start(Number(award.remainTime) || 0)
     return { phase: 'held', award, resume: Boolean(answer.data?.resume) }
+  }
+
+  function failedJoin(failure: unknown): Redemption {
+    // An award that is held already comes again and costs nothing more.
+    if (isAnswerLost(failure)) return { phase: lastAwardId === undefined ? 'unconfirmed' : 'offline' }
+    const isUnanswered = hasProxy('carnivalJoinGame')
+      ? (failure as ProxyFailure).status !== 401
+      : isOffline(failure)
+    return isUnanswered ? { phase: 'offline' } : withoutAward(failure)
   }
 
   async function getAwardInfo() {

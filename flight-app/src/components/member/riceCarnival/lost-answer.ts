@@ -1,0 +1,14 @@
+interface Failure {
+  resultCode?: unknown
+  status?: number
+}
+
+/**
+ * Whether an exchange may have happened although no answer tells of it. A text stands for a request that never went
+ * out, and a status of the 400s for one that was turned away.
+ */
+export function isAnswerLost(outcome: unknown): boolean {
+  if (typeof outcome === 'string') return false
+  const { resultCode, status = 0 } = (outcome ?? {}) as Failure
+  return !resultCode && (status < 400 || status >= 500)
+}

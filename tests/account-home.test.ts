@@ -123,6 +123,44 @@ it('renews a token that has expired meanwhile, and sends nothing without a login
   expect(await phone.stored('token')).not.toBe(member.session.token)
 })
 
+it('tells of a login that is refused a new token, and keeps nothing of its member for the next one', async () => {
+  const { phone, frame } = await openHome()
+  await expect.poll(() => cardsOf(frame).count()).toBe(5)
+  await phone.settled()
+  await phone.store({ expires_in: 1, refresh_token: 'used' })
+  await phone.emit('AppWillEnterForeground')
+  await hears(frame, '登录已失效，请重新登录')
+  await phone.shows('flightsIndex')
+  expect(await frame.getByText(OFFLINE).count()).toBe(0)
+
+  const { bodies, release } = await holdRequests(phone.page, `**${ORDER_LIST}`)
+  const { guid, session } = await newMember()
+  const { token, expires_in } = session
+  await phone.store({ guid, token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
+  await phone.back()
+  await phone.shows(HOME)
+  await expect.poll(() => bodies.length).toBeGreaterThan(0)
+  expect(bodies).toContainEqual(expect.objectContaining({ memberId: guid }))
+  expect(await cardsOf(frame).count()).toBe(0)
+  release()
+  await expect.poll(() => cardsOf(frame).count()).toBe(5)
+})
+
+it('shows a visitor nothing of the member who has logged out on the web', async () => {
+  const { phone, member, frame } = await openHome({ platform: 'web' })
+  await tapButton(frame, member.nickName)
+  const profile = await phone.shows('memberProfile')
+  await sees(profile, member.mobile)
+  await tapButton(profile, '退出登录')
+  await tapButton(profile, '确定')
+  await phone.shows(VISITOR_HOME)
+  await phone.back()
+  await profile.getByText(member.mobile).waitFor({ state: 'detached' })
+  await phone.back()
+  await button(frame, member.nickName).waitFor({ state: 'detached' })
+  expect(await cardsOf(frame).count()).toBe(0)
+})
+
 it('keeps the login and the form when the renewal of the token gets no answer', async () => {
   const { phone, member } = await openPhoneAsMember({ app: 'vumi', storage: { expires_in: 1 } })
   await phone.page.route('**/refreshtoken', (route) => route.abort())

@@ -14,13 +14,23 @@ export const storedGuid = async () => parseStored(await getMemberGuid()) || ''
 export function useMemberLogin() {
   const { alertToLogin, checkLogin, getToken, toFlightHome } = usePage()
 
-  /** The empty text when there is none. */
-  const currentToken = async () => (await getToken().catch(() => '')) || ''
+  /**
+   * Nothing without a login, which also ends here when the gateway refuses to renew it. Fails while a login has no
+   * token because nobody answers.
+   */
+  async function currentToken(): Promise<string | undefined> {
+    const wasLoggedIn = await isLoggedIn()
+    const token = await getToken().catch(() => undefined)
+    if (token) return token
+    if (await isLoggedIn()) throw new Error('There is no token for now.')
+    if (wasLoggedIn) toFlightHome()
+    return undefined
+  }
 
+  /** As `currentToken`, with the member's guid. */
   async function currentLogin(): Promise<Login | undefined> {
     const guid = await storedGuid()
-    if (!guid || !(await isLoggedIn())) return undefined
-    const token = await currentToken()
+    const token = guid && (await isLoggedIn()) && (await currentToken())
     return token ? { guid, token } : undefined
   }
 
@@ -49,7 +59,7 @@ export function useAsMember() {
   const { getToken } = usePage()
   const { currentToken, unlessExpired } = useMemberLogin()
   // An expired token is renewed while the member types.
-  void currentToken()
+  currentToken().catch(() => undefined)
 
   return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
     let failedRenewal: unknown

@@ -27,7 +27,7 @@ export function useWallet(guid: string) {
   // A return to the page is told twice, as an appearance and as `notifyPop`.
   const onappear = joined(async () => {
     darkenStatusBar()
-    const token = await currentToken()
+    const token = await currentToken().catch(() => undefined)
     if (!token) return
     const info = await unlessExpired(token, getBasicMemberInfo(await memberId(), token)).catch(
       () => undefined,
@@ -35,7 +35,10 @@ export function useWallet(guid: string) {
     if (info) needsPhone.value = !info.mobile
   })
 
-  void currentToken().then((token) => (token ? getBalance() : undefined))
+  void currentToken().then(
+    (token) => (token ? getBalance() : undefined),
+    () => (hasFailed.value = true),
+  )
   onNetworkReturn(getBalance)
   onViewAppear(onappear)
   onHostEvent('notifyPop', onappear)

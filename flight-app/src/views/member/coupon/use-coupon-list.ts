@@ -30,8 +30,7 @@ export function useCouponList(guid: string) {
 
   async function askForPage(page: number) {
     const [token] = await Promise.all([currentToken(), hostValuesKnown()])
-    // The gateway's refusal of an empty token would end a login that is only waiting for the network.
-    if (!token) throw new Error('There is no token.')
+    if (!token) return undefined
     const request = {
       memberId: guid,
       order: 'ISSUE_DAY',

@@ -1,20 +1,24 @@
 import { onHostEvent, onViewAppear, onViewDisappear } from '@engine/page'
-import { isLoggedIn, useMemberLogin, type Login } from '@flight/components/member/use-member-login'
+import { useMemberLogin, type Login } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 
-/**
- * Loads at the start, at each return, and when a network comes that was missing at the start. `failed` runs in its
- * place when the member's token can't be renewed.
- */
-export function useHomeRefresh(load: (login: Login) => void, failed: () => void) {
+interface Steps {
+  /** Comes first, whoever is logged in. */
+  followLogin: () => Promise<void>
+  load: (login: Login) => void
+  /** In place of `load`, while the member's token can't be renewed. */
+  failed: () => void
+}
+
+/** Loads at the start, at each return, and when a network comes that was missing at the start. */
+export function useHomeRefresh({ followLogin, load, failed }: Steps) {
   const { currentLogin, requireLogin } = useMemberLogin()
   let wasCovered = false
 
   async function refresh() {
-    if (!(await isLoggedIn())) return
-    const login = await currentLogin()
+    await followLogin()
+    const login = await currentLogin().catch(failed)
     if (login) load(login)
-    else failed()
   }
 
   void requireLogin().then(refresh)

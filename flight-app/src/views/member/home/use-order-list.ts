@@ -79,7 +79,7 @@ export function useOrderList(
     if (!(await validNetwork(true))) return
     isRefreshing.value = true
     await pause(BEFORE_PULL)
-    const login = await currentLogin()
+    const login = await currentLogin().catch(() => report('failed'))
     if (login) {
       const request = ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page: 1, size: PAGE_SIZE })
       pulled?.(login)
@@ -89,14 +89,13 @@ export function useOrderList(
           1,
         ),
       )
-    } else report('failed')
+    }
     isRefreshing.value = false
   }
 
   async function askFurther(page: number) {
     const login = await currentLogin()
-    if (!login) throw new Error('There is no token to ask with.')
-    return ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page, size: PAGE_SIZE })
+    return login && ask(login, { excludeOlderThanOneYear: excludesOlder?.(), page, size: PAGE_SIZE })
   }
 
   async function loadMore() {

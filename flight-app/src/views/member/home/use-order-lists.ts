@@ -56,8 +56,8 @@ export function useOrderLists() {
   async function beforeOrder() {
     if (!(await validNetwork(true))) return
     await takingOlder.run(async () => {
-      const login = await currentLogin()
-      if (!login) return all.report('failed')
+      const login = await currentLogin().catch(() => all.report('failed'))
+      if (!login) return
       reqExcludeOlderThanOneYear = false
       // Enough pages to keep the rows that the member has scrolled past, and to reach the first older one.
       all.report(await all.reload(login, false, Math.floor(all.rows.length / PAGE_SIZE) + 1))

@@ -16,7 +16,7 @@ export function showNotice(page: Document, address: string, back: () => void) {
   if (!key) line('h1', '没有这个页面 · There is no such page')
   else if (page.getElementById('root')) line('h1', '页面打不开 · This page could not start')
   else line('h1', '此次构建不含该页面 · PAGES left this page out')
-  line('code', key ?? address)
+  line('code', key ?? address.split('?')[0]!)
   line('button', '返回 · Back').onclick = back
 
   page.body.replaceChildren(style, box)

@@ -37,6 +37,17 @@ it('one of two passengers is insured against a chosen delay, and the back key ch
   await costsMore(12)
 })
 
+it('two passengers with every insurance can still choose who has which', async () => {
+  const { phone, form } = await bookForTwo()
+  for (const box of await form.locator('.insurances').getByRole('checkbox').all()) await box.tap()
+  const total = await shownTotal(form)
+  await openInsurances(form)
+  const page = await phone.shows('insurancesSelection')
+  await page.getByRole('region', { name: '航空意外险' }).getByText('LI/NA').tap()
+  await tapButton(page, '确定')
+  await expect.poll(() => shownTotal(form)).toBe(total - 30)
+})
+
 it('a coupon is changed, declined, and weighed against cashback', async () => {
   const { phone, form, costsMore } = await bookForTwo()
   async function choose(text: string) {

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { openPhoneAsMember } from './support/members'
 import { openPhone, type Phone, type PhoneOptions } from './support/phone'
-import { flawsOf, tapButton } from './support/screen'
+import { flawsOf, sees, tapButton } from './support/screen'
 
 const PHONES: (PhoneOptions & { who: string })[] = [
   { app: 'zyvra', who: 'visitor' },
@@ -9,6 +9,17 @@ const PHONES: (PhoneOptions & { who: string })[] = [
 ]
 
 const hostButton = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true })
+
+it('shows no query of a page, neither on its notice nor beside the phone', async () => {
+  const phone = await openPhone(
+    { page: 'nowhere', query: { number: 'E30012345' } },
+    { width: 1200, height: 900 },
+  )
+  const notice = (await phone.top()).locator('code')
+  const openPages = phone.page.locator('section', { hasText: 'Open pages' }).locator('code')
+  await expect.poll(() => notice.innerText()).toMatch(/nowhere\.html$/)
+  expect(await openPages.allInnerTexts()).toEqual(['nowhere.html'])
+})
 
 /** The look is repeated when the page leads on or closes itself in the meantime. */
 const flawsOnTop = (phone: Phone) =>
@@ -74,3 +85,16 @@ it.each(PHONES)(
   },
   240_000,
 )
+
+it('finds flights with two taps, also where the day in China is over', async () => {
+  const phone = await openPhone({
+    lang: 'EN',
+    prepare: async (page) => {
+      const session = await page.context().newCDPSession(page)
+      await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Etc/GMT+12' })
+    },
+  })
+  await hostButton(phone, 'Flights').tap()
+  await tapButton(await phone.shows('flightsIndex'), 'Search Flights')
+  await sees(await phone.shows('timelineStepOne'), '¥')
+})

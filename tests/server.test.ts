@@ -14,6 +14,10 @@ const send = (options: RequestOptions, body?: string) =>
 
 const post = { method: 'POST', path: '/gateway/api-data-service/data/find-hot' }
 
+it('takes addresses with the records of a large party', async () => {
+  expect((await send({ path: `/?passengers=${'x'.repeat(1_000_000)}` })).status).toBe(200)
+})
+
 it.each([
   ['an address that is none', 400, { path: 'http://[/x' }, undefined],
   ['a broken percent code', 400, { path: '/gateway/%' }, undefined],

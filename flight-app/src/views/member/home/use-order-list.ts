@@ -52,9 +52,10 @@ export function useOrderList(
       comboCodes: ['FLIGHTS-DEFAULT'],
     }
     const answer = await unlessExpired(token, getOrderList(request))
-    return (
-      answer && { ...pageOf(answer.result, answer.totalRows), hasOlder: Boolean(answer.hasBeforeOneYear) }
-    )
+    if (!answer) return undefined
+    // The gateway may also tell of older orders when they are in its answer.
+    const hasOlder = Boolean(range.excludeOlderThanOneYear && answer.hasBeforeOneYear)
+    return { ...pageOf(answer.result, answer.totalRows), hasOlder }
   }
 
   async function replace(request: ReturnType<typeof ask>, pages: number) {

@@ -23,7 +23,8 @@ function listed({ filter, excludeOlderThanOneYear, page, size }: OrderListReques
   const all = Array.from({ length: totalRows }, (_, index) => ({ comboOrderId: `${index + 1}` }))
   return {
     totalRows,
-    hasBeforeOneYear: excludeOlderThanOneYear,
+    // There are some, whether or not they are in this answer.
+    hasBeforeOneYear: true,
     result: all.slice((page - 1) * size, page * size),
   }
 }

@@ -1,7 +1,7 @@
 import type { Traveller } from '@flight/store'
 import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
-import { openForm, requestsTo } from './support/booking'
+import { openForm, pick, requestsTo } from './support/booking'
 import { dateIn } from './support/dates'
 import { drag } from './support/gestures'
 import { openPhoneAsMember } from './support/members'
@@ -18,6 +18,7 @@ import {
   rowOf,
 } from './support/travellers'
 
+const MEMBER = '/api-member-service-auth-v2/api/v1/member'
 const departure = `${dateIn(30).replaceAll('-', '/')} 08:00`
 
 async function openChoice(query: Record<string, unknown> = {}, options: PhoneOptions = {}) {
@@ -155,6 +156,7 @@ describe('the passenger editor', () => {
     await overlay.getByText('“LIV” 不符合汉语拼音规则').waitFor()
     await overlay.getByLabel('姓(拼音/英文)').fill('Liu')
     await tapButton(editor, '确认无误')
+    await fill(editor, '名(拼音/英文)', 'yang')
 
     await failOnce(phone, 'POST', /\/credential$/)
     await save(editor)
@@ -170,7 +172,32 @@ describe('the passenger editor', () => {
     await tapButton(list, '确定')
     await arrivesAt(phone, 'flightBooking')
     await form.getByText('护照 E55501234').waitFor()
+    expect(await booked(phone)).toEqual(['YANG PP'])
   }, 90_000)
+
+  it('leaves who the member is to the saved passengers', async () => {
+    const { phone, member, form } = await openForm()
+    const me = async () =>
+      (await kept(member, 'passengers')).flatMap(({ primary, givenName }) => (primary ? givenName : []))
+    const [wei] = await kept(member, 'passengers')
+    await member.ask(`${MEMBER}/${member.guid}/passenger/${wei!.guid}/cancel`, undefined, 'DELETE')
+    await pick(phone, form, 'LI NA')
+
+    await form.getByRole('button', { name: /更多/ }).first().tap()
+    const list = await arrivesAt(phone, 'passengers')
+    await tapText(list, '关联')
+    await list.getByRole('dialog').getByText('LI/NA').tap()
+    await tapButton(list, '确认')
+    await rowOf(list, 'LI/NA').getByText('本人').waitFor()
+    // The form has to know it even while its own list doesn't come.
+    await phone.page.route('**/passengers', (route) => route.abort())
+    await phone.back()
+    await arrivesAt(phone, 'flightBooking')
+    await form.getByRole('button', { name: '编辑' }).first().tap()
+    await save(await arrivesAt(phone, 'editPassengers'))
+    await arrivesAt(phone, 'flightBooking')
+    expect(await me()).toEqual(['NA'])
+  })
 
   it.each([
     [/\/passenger$/, '保存失败', []],
@@ -246,6 +273,9 @@ describe('the passenger editor', () => {
     await arrivesAt(phone, 'passengers')
     await rowOf(list, '刘芳').waitFor()
     expect(await ticked(list)).toEqual([])
+    expect(await phone.stored('zyvra_store_selectedTravellers')).toMatchObject([
+      { credential: { number: '11010519491231002X' } },
+    ])
     expect((await kept(member, 'passengers')).at(-1)).toMatchObject({
       birthday: '1949-12-31',
       gender: 'FEMALE',

@@ -1,3 +1,4 @@
+import type { Passenger } from '@flight/services/booking/records'
 import { SelectedPassenger } from '@flight/utils/class'
 import type { ChosenSubject, State, Traveller } from './state'
 import type { StateStorage } from './storage'
@@ -38,6 +39,17 @@ export function createMutations(state: State, storage: StateStorage) {
       if (index < 0) return
       state.selectedPassengers.splice(index, 1)
       if (save) storage.save('selectedPassengers')
+    },
+
+    /** Who is the member in person can change after the choice; the saved passengers tell. */
+    SET_PRIMARY({ saved, save = true }: Save & { saved: Passenger[] }) {
+      for (const field of ['selectedPassengers', 'selectedTravellers'] as const)
+        for (const traveller of state[field]) {
+          const primary = saved.find(({ guid }) => guid === traveller.guid)?.primary ?? traveller.primary
+          if (primary === traveller.primary) continue
+          traveller.primary = primary
+          if (save) storage.save(field)
+        }
     },
 
     SET_SELECTEDTRAVELLERS({ value, save = true }: Save & { value: Traveller[] }) {

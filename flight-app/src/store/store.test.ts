@@ -177,6 +177,13 @@ describe('the edited traveller', () => {
       value: '11010519491231002X',
     })
 
+  it('is nobody when the storage holds a text that is no record', async () => {
+    localStorage.setItem('zyvra_store_passenger', '{"guid":')
+    const editor = openPage()
+    await editor.syncPassenger()
+    expect(editor.passenger).toBeNull()
+  })
+
   it('is drawn again after a change that names the plain record', () => {
     const [editor, passenger] = [openPage(), traveller('a')]
     editor.SET_PASSENGER({ value: passenger })

@@ -45,15 +45,17 @@ export function usePassengerSaving(
     if (!isNew) await store.addSelectedPassengers({ passenger: new SelectedPassenger(passenger), isNew })
   }
 
+  /** The booking gets what was saved, not what was typed. */
   async function save(passenger: Traveller) {
-    const guid = guidOf(await savePassenger(passengerBody(passenger, passenger.primary)), '保存失败')
+    const person = passengerBody(passenger, passenger.primary)
+    const guid = guidOf(await savePassenger(person), '保存失败')
     if (!guid) return editor.leave()
+    Object.assign(passenger, person)
     edited.setField('guid', guid)
 
-    const documentGuid = guidOf(
-      await saveCredential(documentBody(passenger.credential), guid),
-      '证件保存失败',
-    )
+    const document = documentBody(passenger.credential)
+    const documentGuid = guidOf(await saveCredential(document, guid), '证件保存失败')
+    Object.assign(passenger.credential, document)
     if (documentGuid) edited.setDocumentField('guid', documentGuid)
     await updateSelections(passenger)
     editor.leave()

@@ -67,9 +67,11 @@ export function usePassengers(
     hasFailed.value = false
     const answer = await getAllPassenger().catch(() => undefined)
     if (!isNewest()) return
-    if (answer?.status === 401) toFlightHome()
-    else if (answer?.result) saved.value = recordsOf(answer.result)
-    else hasFailed.value = true
+    if (answer?.status === 401) return toFlightHome()
+    if (!answer?.result) return void (hasFailed.value = true)
+    saved.value = recordsOf(answer.result)
+    // Another page may have changed the stored selection by now.
+    store.SET_PRIMARY({ saved: saved.value, save: false })
   }
 
   function toggle(chip: AdaptedPassenger) {

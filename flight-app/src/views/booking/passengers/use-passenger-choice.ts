@@ -38,6 +38,7 @@ export function usePassengerChoice(trip: Trip, showToast: ShowToast) {
   async function rebuild() {
     const fetched = await refresh()
     if (!fetched) return undefined
+    store.SET_PRIMARY({ saved: savedPassengers.value })
     for (const { guid, selected } of adapted.value) if (!selected) store.DELETE_SELECTEDPASSENGERS({ guid })
     return fetched
   }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { asQuery, delayInsurance, wei } from './support/extras'
 import { openPhone, type PhoneOptions } from './support/phone'
 import { flawsOf } from './support/screen'
 import { BEIJING, search } from './support/searches'
@@ -26,6 +27,26 @@ it.each<[string, string, PhoneOptions]>([
     { member: '1', storage: { searchCondition: search(), favorAddList: 7, favorRemoveList: [null] } },
   ],
   ['searches without legs', 'flights', { storage: { searchHistory: [nullLegs, null] } }],
+  [
+    'insurances with records as texts',
+    'insurancesSelection',
+    {
+      query: asQuery({
+        passengers: [{ ...wei, familyName: {} }],
+        insurances: [
+          {
+            ...delayInsurance,
+            bookingSubProducts: [{ selected: true, price: 5, priceDetails: [{ flightNo: {}, price: 5 }] }],
+          },
+        ],
+      }),
+    },
+  ],
+  [
+    'receipts with a record as their name',
+    'reimbursementVoucher',
+    { query: asQuery({ queryData: { supplierInvoiceMsg: { name: {} } } }) },
+  ],
 ])('survives %s on the page %s', async (_, page, options) => {
   const phone = await openPhone({ ...options, page })
   const frame = await phone.top()

@@ -2,6 +2,7 @@ import { i18n, t } from '@flight/plugins/i18n'
 import type { ChosenInsurance, Insurance, InsuranceSubProduct } from '@flight/services/booking/records'
 import type { TripType } from '@flight/services/flight/records'
 import type { SearchCondition } from '@flight/services/localstorage'
+import { textOf } from '@toolkit/shapes'
 import { dateStrFormat } from '../tools/dateTool'
 
 type Typed = Pick<Insurance, 'insuranceType'>
@@ -76,7 +77,8 @@ export function textInsuranceDate(
   endDays?: number,
   duration?: number,
 ) {
-  if (tripType === 'RT' && duration != null) return dayCount(`${duration}`, duration)
-  if (tripType !== 'OW' || endDays == null) return ''
-  return dayCount((beginDays ?? endDays) === endDays ? `${endDays}` : `${beginDays}-${endDays}`, endDays)
+  const [first, last, whole] = [beginDays ?? endDays, endDays, duration].map(textOf)
+  if (tripType === 'RT' && whole) return dayCount(whole, Number(whole))
+  if (tripType !== 'OW' || !last) return ''
+  return dayCount(first === last || !first ? last : `${first}-${last}`, Number(last))
 }

@@ -16,6 +16,7 @@ import {
   storeVoucher,
   type VoucherOffer,
 } from '@flight/utils/service/voucher'
+import { textOf } from '@toolkit/shapes'
 import { computed, ref, shallowRef } from 'vue'
 import { sectionsOf, type Sections } from './checks'
 import { newRequest, resumedRequest } from './first-request'
@@ -77,7 +78,7 @@ export function useFlightVoucher() {
     offer,
     sections,
     phase,
-    contactEmail: isForOrder ? undefined : booking.prefillContact?.email,
+    contactEmail: isForOrder ? undefined : textOf(booking.prefillContact?.email),
     actions: { submit, discard: removeVoucherPicks },
   }
 }

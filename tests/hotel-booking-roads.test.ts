@@ -56,12 +56,15 @@ it('takes a visitor from the start screen to a paid order of two rooms with a wi
   await tapText(form, '相邻房')
   expect([await form.getByText('现金抵扣').count(), await flawsOf(form)]).toEqual([0, []])
   const toPay = await shownAmount(form)
+  // Left behind by another hotel that the host has opened above the form.
+  await phone.store({ hotelDetail: { data: { nameChn: '另一家酒店' } } })
 
   await tapButton(form, '去支付')
   await phone.page.getByRole('button', { name: '登录 · Log in' }).tap()
   await form.getByText('现金抵扣').waitFor()
   await phone.settled()
   expect(await phoneField(form).inputValue()).toBe('13900139000')
+  expect(await form.getByText('另一家酒店').count()).toBe(0)
   await tapButton(form, '确认')
 
   const guests = [['LIN NAN'], ['LI NA']]

@@ -43,6 +43,32 @@ it('brings a corrected contact to the order, and keeps its middle name', async (
   ])
 })
 
+it('fills the form with the same contact again, and leaves typed texts alone when none is picked', async () => {
+  const { phone, form, sent } = await openHotelForm()
+  const toList = async () => {
+    await tapButton(form, '选择联系人')
+    return phone.shows('HotelSelectContact')
+  }
+  for (const typed of ['13900139000', '13700137000']) {
+    await phoneField(form).fill(typed)
+    await tapText(await toList(), 'ZHANG/WEI')
+    await expect.poll(() => phoneField(form).inputValue()).toBe('13800138000')
+    await phone.settled()
+  }
+  expect(
+    sent('listCoupons')
+      .map(({ contact }) => contact)
+      .slice(-2),
+  ).toEqual(['13700137000', '13800138000'])
+
+  await phoneField(form).fill('13900139000')
+  await toList()
+  await phone.back()
+  await phone.shows('HotelBooking')
+  await phone.settled()
+  expect(await phoneField(form).inputValue()).toBe('13900139000')
+})
+
 it('adds a default contact after its checks, keeps it from a Latin-only supplier, and deletes it', async () => {
   const { phone } = await openPhoneAsMember({ page: 'hotel/hotelSelectContact' })
   const sent = listenToRequests(phone)

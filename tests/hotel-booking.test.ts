@@ -1,5 +1,5 @@
 import type { Frame, Route } from 'playwright-core'
-import { expect, it, vi } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import {
   confirmOrder,
   emailField,
@@ -13,6 +13,8 @@ import {
 import { newMember, type OwnMember } from './support/members'
 import type { Phone } from './support/phone'
 import { button, flawsOf, hears, tapButton, tapText } from './support/screen'
+
+const NO_COUPONS = { resultCode: 200, totalCount: 0, usableNumber: 0, couponList: [] }
 
 const dialogOf = (form: Frame) => form.getByRole('alertdialog')
 const pages = async (phone: Phone) => (await phone.stack()).length
@@ -94,11 +96,62 @@ it('takes the price of a coupon back when a new phone number drops it', async ()
   await tapText(await phone.shows('coupons'), '酒店立减券')
   await expect.poll(() => shownAmount(form)).toBe(price - 80)
 
-  await answer(phone, 'listCoupons', { resultCode: 200, totalCount: 0, usableNumber: 0, couponList: [] })
+  await answer(phone, 'listCoupons', NO_COUPONS)
   await phoneField(form).fill('13900139000')
   await phoneField(form).blur()
   await form.getByText('无可用').waitFor()
   expect([await shownAmount(form), await phone.stored('COUPON')]).toEqual([price, null])
+})
+
+describe('an order costs what the form shows', () => {
+  async function payConfirmed(phone: Phone, member: OwnMember, form: Frame) {
+    const shown = await shownAmount(form)
+    expect(await payOrder(phone, member)).toMatchObject({ toPay: shown })
+    return shown
+  }
+
+  it('when its coupons come after the confirmation', async () => {
+    const { phone, member, price } = await openHotelForm()
+    const held: Route[] = []
+    await phone.page.route('**/listCoupons', (route) => held.push(route))
+    await phone.open('hotel/hotelBooking', { otaCode: 'ean', couponId: 'C1002' })
+    const form = await phone.shows('couponId')
+    await emailField(form).waitFor()
+    await expect.poll(() => phoneField(form).inputValue()).not.toBe('')
+    await nameGuest(form, 0, 'LIN', 'NAN')
+    await confirmOrder(form)
+    for (const route of held) await route.continue()
+    expect(await payConfirmed(phone, member, form)).toBe(price - 80)
+  })
+
+  it('when a new phone number drops its coupon', async () => {
+    const { phone, member, form, price } = await openHotelForm()
+    await nameGuest(form, 0, 'LIN', 'NAN')
+    await tapText(form, '优惠券')
+    await tapText(await phone.shows('coupons'), '酒店立减券')
+    await form.getByText('-¥80').waitFor()
+    await answer(phone, 'listCoupons', NO_COUPONS)
+    await phoneField(form).fill('13900139000')
+    await tapButton(form, '去支付')
+    await form.getByText('无可用').waitFor()
+    await tapButton(form, '确认')
+    expect(await payConfirmed(phone, member, form)).toBe(price)
+  })
+
+  it('when cashback is switched on during its validation', async () => {
+    const { phone, member, form, price } = await openHotelForm({
+      ratePlan: { specialOfferLabel: 'FLIGHTS-X' },
+    })
+    await nameGuest(form, 0, 'LIN', 'NAN')
+    const held: Route[] = []
+    await phone.page.route('**/validateOrder', (route) => held.push(route))
+    for (const name of ['去支付', '确定']) await tapButton(form, name)
+    const validation = await vi.waitUntil(() => held[0])
+    await form.getByRole('switch', { name: '现金抵扣' }).tap()
+    await validation.continue()
+    await tapButton(form, '确认')
+    expect(await payConfirmed(phone, member, form)).toBe(price - 86.5)
+  })
 })
 
 it('preselects the coupon of the query, until none is wanted', async () => {

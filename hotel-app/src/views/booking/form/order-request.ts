@@ -25,12 +25,16 @@ export interface Entries {
   bed: { roomTypeRemarkCn: string; roomTypeRemarkEn: string; roomTypeRemarkId: string | number } | null
 }
 
-export interface Payer {
+/** What an order takes off its price. */
+export interface Savings {
+  couponId: string
+  cashBackUsed: number
+}
+
+export interface Payer extends Savings {
   userId: string
   platform: string
   supplier: string
-  couponId: string
-  cashBackUsed: number
 }
 
 export type OrderRequest = ReturnType<typeof orderRequest>

@@ -1,12 +1,18 @@
-import { hotelData, type BookingContact } from '@hotel/services/hotel-data'
-import { isAccepted, readMemberContacts } from '@hotel/services/hotel-data/booking-readers'
+import { hotelData, readRecord, type BookingContact } from '@hotel/services/hotel-data'
+import {
+  isAccepted,
+  readBookingContact,
+  readMemberContacts,
+} from '@hotel/services/hotel-data/booking-readers'
 import { bookingContactOf, isSameContact, memberContactOf, suitsSupplier } from '@hotel/utils/contacts'
+import { useNewest } from '@toolkit/newest'
 import { computed, ref, shallowRef, type Ref } from 'vue'
 
 /** The contact that the form is filled with, and the member's saved ones. */
 export function useBookingContact(otaCode: Readonly<Ref<string>>) {
   const selectedContact = shallowRef<BookingContact | null>(null)
   const savedContacts = ref<'unknown' | 'none' | 'some'>('unknown')
+  const returns = useNewest()
   let preloaded: BookingContact | null = null
 
   const haveContactsList = computed(() => savedContacts.value === 'some')
@@ -22,11 +28,21 @@ export function useBookingContact(otaCode: Readonly<Ref<string>>) {
     return (selectedContact.value = preloaded = bookingContactOf(primary))
   }
 
-  /** Tells whether the contact is news to the form. */
-  function takeContact(contact: BookingContact) {
-    if (isSameContact(contact, selectedContact.value)) return false
-    selectedContact.value = contact
-    return true
+  /**
+   * Takes what was chosen on the contact screens, and answers it. A taken one is marked, since the same one can be
+   * chosen again, over what was typed meanwhile.
+   */
+  async function readChoice() {
+    // One return is told twice, by the engine and by the host.
+    const isNewest = returns.begin()
+    const stored = await hotelData.getBookingContact()
+    const contact = readBookingContact(stored)
+    const isNew = contact !== null && isNewest() && !readRecord(stored)?.isOnForm
+    if (isNew) {
+      hotelData.setBookingContact({ ...contact, isOnForm: true })
+      selectedContact.value = contact
+    }
+    return { contact, isNew }
   }
 
   /** A member's first contact becomes the default one. Tells whether that has happened; it never fails. */
@@ -44,5 +60,5 @@ export function useBookingContact(otaCode: Readonly<Ref<string>>) {
 
   const isPreloaded = (contact: BookingContact) => isSameContact(contact, preloaded)
 
-  return { selectedContact, haveContactsList, getHotelContacts, takeContact, saveFirstContact, isPreloaded }
+  return { selectedContact, haveContactsList, getHotelContacts, readChoice, saveFirstContact, isPreloaded }
 }

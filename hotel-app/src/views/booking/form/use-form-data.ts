@@ -1,11 +1,12 @@
 import { onHostEvent, onViewAppear } from '@engine/page'
 import { setStatusBarColor } from '@hotel/mixins/host-screen'
 import { hotelData, type BookingContact, type OrderInvoice } from '@hotel/services/hotel-data'
-import { readBookingContact, readOrderInvoice } from '@hotel/services/hotel-data/booking-readers'
+import { readOrderInvoice } from '@hotel/services/hotel-data/booking-readers'
 import { umengKey, umengService } from '@hotel/services/umeng'
 import { askToken } from '@hotel/utils/member'
 import { letSwipeBack } from '@toolkit/overlay'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { Savings } from './order-request'
 import type { useBlocks } from './use-blocks'
 import { useBookingContact } from './use-booking-contact'
 import { useBookingMember } from './use-booking-member'
@@ -29,6 +30,9 @@ export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof us
   let isLoginedFromBooking = false
 
   const showPrice = computed(() => isVisitor.value || coupons.areCouponsSettled.value)
+  const firstPrice = new Promise<void>((shown) =>
+    watch(showPrice, (isShown) => isShown && shown(), { immediate: true }),
+  )
 
   hotelData.removeInvoiceInfo()
   hotelData.removeSelectedCoupon()
@@ -68,8 +72,8 @@ export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof us
     const title = await hotelData.getInvoiceInfo()
     if (title) invoiceInfo.value = readOrderInvoice(title)
 
-    const contact = readBookingContact(await hotelData.getBookingContact())
-    if (contact && contacts.takeContact(contact)) return
+    const { contact, isNew } = await contacts.readChoice()
+    if (contact && isNew) return phoneChanged(contact.phone)
     const choice = await coupons.readChoice()
     if (!choice || contact) return
     const iscoupons = choice === 'coupon_dis' ? 0 : 1
@@ -89,8 +93,14 @@ export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof us
     return guid
   }
 
+  const savings = (): Savings => ({
+    couponId: coupons.chosenCoupon.value?.couponId ?? '',
+    cashBackUsed: price.usedCashbackBalance.value,
+  })
+
   const orderSteps = {
     loggedIn,
+    shownSavings: () => firstPrice.then(savings),
     saveFirstContact: (contact: BookingContact, token: string) =>
       contacts.saveFirstContact(contact, member.guid.value, token),
     contactSaved: loadContacts,
@@ -105,6 +115,7 @@ export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof us
     picker,
     invoiceInfo,
     showPrice,
+    savings,
     phoneChanged,
     orderSteps,
   }

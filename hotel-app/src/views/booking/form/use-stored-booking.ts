@@ -50,10 +50,15 @@ export function useStoredBooking() {
     reportView('internal', cityKind(formData.value))
   }
 
+  /** Later the records can be those of another hotel that the host has opened meanwhile. */
   async function readRate() {
+    if (!isRead.value) await readRecords()
+    if (hotelDetail.value) reportView('hotelName', hotelName(hotelDetail.value))
+  }
+
+  async function readRecords() {
     const [detail, verified] = await Promise.all([hotelData.getHotelDetail(), hotelData.getHotelBooking()])
     hotelDetail.value = readBookedHotel(detail.data)
-    if (hotelDetail.value) reportView('hotelName', hotelName(hotelDetail.value))
     const orderDetail = readOrderDetail(verified.message)
     rate.value = orderDetail && {
       orderDetail,

@@ -6,7 +6,7 @@ import { hotelData, isExpiredLogin, type BookingContact } from '@hotel/services/
 import { askToken, useLoginPage } from '@hotel/utils/member'
 import { textOf } from '@toolkit/shapes'
 import { readonly, ref, shallowRef } from 'vue'
-import type { OrderRequest } from './order-request'
+import type { OrderRequest, Savings } from './order-request'
 import type { FormDialog } from './use-form-dialog'
 
 /** A new order can begin only while the road is "free". It is "over" when the order exists or its time is up. */
@@ -15,6 +15,8 @@ type Phase = 'free' | 'checking' | 'confirming' | 'creating' | 'over'
 interface Steps {
   /** After the login page has told of a login. Answers the member's id. */
   loggedIn: () => Promise<string>
+  /** Those in the price that the form shows; while it shows none yet, in the first one. */
+  shownSavings: () => Promise<Savings>
   /** Answers whether the contact has become the member's default one. */
   saveFirstContact: (contact: BookingContact, token: string) => Promise<boolean>
   contactSaved: (token: string) => unknown
@@ -33,6 +35,8 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
   const phase = ref<Phase>('free')
   const createOrderInfo_Obj = shallowRef<OrderRequest | null>(null)
   let contact: BookingContact
+  /** It keeps its price through the login: the member's savings that this brings to the form are for the next order. */
+  let isVisitorsOrder = false
   let noValidate = true
   let isAtPayment = false
 
@@ -51,7 +55,8 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
     if (phase.value !== 'free') return
     createOrderInfo_Obj.value = order
     contact = named
-    if (!order.userId) return logIn()
+    isVisitorsOrder = !order.userId
+    if (isVisitorsOrder) return logIn()
     phase.value = 'checking'
     const token = await askToken()
     if (isSpecialOffer && noValidate) await validate(order, token).catch(fail)
@@ -94,6 +99,9 @@ export function useSubmission(dialog: FormDialog, steps: Steps) {
     // The summary stays in sight, with a notice in place of its buttons.
     dialog.open('createOrderInfo_confirm', { back: steps.leave })
     dialog.popData!.isSelfPopBtn = true
+    // The price has gone on changing since the order was put together.
+    if (!isVisitorsOrder)
+      createOrderInfo_Obj.value = { ...createOrderInfo_Obj.value!, ...(await steps.shownSavings()) }
 
     const token = await askToken()
     const isSaved = await steps.saveFirstContact(contact, token)

@@ -47,8 +47,11 @@ export default ts.config(
   ),
   mayNotImport(
     ['engine/**', 'host/**', 'gateway/**'],
-    ['**/flight-app/**', '**/hotel-app/**', '**/toolkit/**', '@flight/*', '@hotel/*', '@toolkit/*'],
-    'The surroundings of the screens know nothing of the apps.',
+    [
+      ...['**/host/**', '**/gateway/**', '**/flight-app/**', '**/hotel-app/**', '**/toolkit/**'],
+      ...['@flight/*', '@hotel/*', '@toolkit/*'],
+    ],
+    'The surroundings of the screens know nothing of the apps, nor of each other.',
   ),
   // Clients are tried against the sample gateway.
   { files: ['**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },

@@ -1,21 +1,45 @@
-import type { HotelOrderRecord } from '../../gateway/services/hotel-booking'
 import { addressOf } from '../bundles'
-import { memberHeaders } from '../member'
+import { askGateway } from '../ask-gateway'
 import type { PageStack } from '../page-stack'
 import { ask, tell } from '../panel'
 
 const STATES = { unpaid: '待支付 · Not paid', paid: '已支付 · Paid', void: '已过期 · Expired' }
 
-/** "POST" pays it. Nothing when the gateway doesn't answer with the order. */
-async function askOrder(orderId: string, method: 'GET' | 'POST') {
-  const address = `/gateway/sample-hotel-order/${encodeURIComponent(orderId)}`
-  const response = await fetch(address, { method, headers: memberHeaders() }).catch(() => undefined)
-  return response?.ok
-    ? (response.json().catch(() => undefined) as Promise<HotelOrderRecord | undefined>)
-    : undefined
+/** What the host shows of an order. */
+interface HotelOrder {
+  state: keyof typeof STATES
+  hotelName: string
+  roomName: string
+  checkInDate: string
+  checkOutDate: string
+  guests: unknown[]
+  toPay: number
 }
 
-function summaryOf(order: HotelOrderRecord | undefined, orderId: string) {
+const TYPES = {
+  hotelName: 'string',
+  roomName: 'string',
+  checkInDate: 'string',
+  checkOutDate: 'string',
+  toPay: 'number',
+}
+
+function isOrder(answer: unknown): answer is HotelOrder {
+  const order = (answer ?? {}) as Record<string, unknown>
+  return (
+    Object.hasOwn(STATES, String(order.state)) &&
+    Array.isArray(order.guests) &&
+    Object.entries(TYPES).every(([name, type]) => typeof order[name] === type)
+  )
+}
+
+/** "POST" pays it. Nothing when the gateway doesn't answer with the order. */
+async function askOrder(orderId: string, method: 'GET' | 'POST') {
+  const answer = await askGateway(`sample-hotel-order/${encodeURIComponent(orderId)}`, method)
+  return isOrder(answer) ? answer : undefined
+}
+
+function summaryOf(order: HotelOrder | undefined, orderId: string) {
   if (!order) return orderId
   const { hotelName, roomName, guests, checkInDate, checkOutDate, toPay } = order
   return [
@@ -33,6 +57,12 @@ export async function showHotelOrder(orderId: string) {
   await tell('酒店订单 · Hotel order', summaryOf(order, orderId) + state)
 }
 
+/** The answer to a payment can get lost, and then the order itself tells. */
+async function pay(orderId: string) {
+  const order = (await askOrder(orderId, 'POST')) ?? (await askOrder(orderId, 'GET'))
+  return order?.state === 'paid'
+}
+
 /** The host's page "topay". Paid or not, the order exists: the pages that made it must not come back. */
 export async function payHotelOrder(stack: PageStack, parameters: unknown) {
   const orderId = String((parameters as { orderId?: unknown } | null)?.orderId ?? '')
@@ -45,7 +75,7 @@ export async function payHotelOrder(stack: PageStack, parameters: unknown) {
   const { button } = await ask({ title: '支付 · Payment', text, buttons })
   if (stack.top !== opener) return
   if (button !== 'pay') await tell('未支付 · Not paid', text)
-  else if ((await askOrder(orderId, 'POST'))?.state === 'paid') await tell('支付成功 · Paid', text)
+  else if (await pay(orderId)) await tell('支付成功 · Paid', text)
   else await tell('支付失败 · The payment has failed', text)
   if (stack.top === opener) stack.resetTo([addressOf('hotel/hotel')])
 }

@@ -69,6 +69,28 @@ it('pays once for two taps, and can pay again after every failure', async () => 
   expect(await names(phone)).toEqual(['orderDetails'])
 })
 
+it.each([
+  ['ios', 'paid', 'sample-payment/{id}', '支付成功，等待出票'],
+  ['android', 'given up', 'api-meta-booker-auth/order/abandon', '订单过期'],
+])('on %s no longer asks for money when the order is %s meanwhile', async (platform, _, call, text) => {
+  const open = async () => {
+    const { member, comboOrderId, ...opened } = await openOrderPage('orderDetails', UNPAID, { platform })
+    return { ...opened, settle: () => member.ask(`/${call.replace('{id}', comboOrderId)}`, { comboOrderId }) }
+  }
+  const early = await open()
+  await early.settle()
+  await tapButton(early.frame, '去支付')
+  await sees(early.frame, text)
+
+  const late = await open()
+  await tapButton(late.frame, '去支付')
+  await hostButton(late.phone, PAY).waitFor()
+  await late.settle()
+  await hostButton(late.phone, PAY).tap()
+  await sees(late.frame, text)
+  expect(await names(late.phone)).toEqual(['orderDetails'])
+})
+
 it('on iOS closes the payment page once when the order was paid in another app', async () => {
   const { phone, frame, member, comboOrderId } = await openOrderPage('orderDetails', UNPAID, {
     platform: 'ios',

@@ -27,15 +27,16 @@ export function usePayment(
     const request = { comboOrderId, lang: lang.value, currency: config.currency, clientIp: '' }
     const answer = await topay(request).catch(() => undefined)
     if (answer?.status === 401) return toFlightHome()
-    if (!answer?.result) return
+    // The order may have been paid or have run out.
+    if (!answer?.result) return void reload()
 
     isPaymentPageClosed = false
     const outcome = await openPayment(answer.result)
     // A host without payments has opened no page.
     if (platform === 'ios' && hostModule('nativeModule').openPayment) closePaymentPage()
-    if (outcome !== 'success') return
-    reload()
-    router.push({ page: routerPage.paymentSuccess, query: { comboOrderId } })
+    // Other answers than "success" don't rule out that the order is paid.
+    void reload()
+    if (outcome === 'success') router.push({ page: routerPage.paymentSuccess, query: { comboOrderId } })
   }
 
   /** The member can pay in another app and come back to a payment page that knows nothing of it. */

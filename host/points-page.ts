@@ -4,7 +4,6 @@ import { memberHeaders } from './member'
 import { login } from './modules/login'
 import type { PageStack } from './page-stack'
 import { ask } from './panel'
-import type { PhoneControl } from './phone'
 import { settings } from './settings'
 
 interface PointsHome {
@@ -12,7 +11,9 @@ interface PointsHome {
   awards: { aliasId: string; name: string; cost: number }[]
 }
 
-type Way = { label: string; page: string; query?: Record<string, unknown> }
+type Query = Record<string, unknown>
+
+type Way = { label: string; page: string; query?: Query }
 
 const WAYS: Way[] = [
   { label: '兑换休息室 · Lounge pass', page: 'flyExchangeLounge', query: { aliasId: 'LOUNGE' } },
@@ -26,7 +27,7 @@ async function loadHome() {
 }
 
 /** The host's own page of the points programme, which is also its list of awards. */
-export async function showPoints(open: PhoneControl['open']) {
+export async function showPoints(open: (page: string, query?: Query) => void) {
   if (!settings.member && !(await login())) return
   shareLogin()
   const home = await loadHome()

@@ -1,4 +1,5 @@
 import type { PageInstance } from '@engine/bridge'
+import { keepKeyboard } from './keyboard'
 import { showNotice } from './notice'
 
 export type PageAnimation = 'right' | 'bottom' | 'rotate' | 'none'
@@ -84,7 +85,7 @@ export class PageStack {
     this.cards.push(card)
     covered?.instance?.disappear()
     this.enter(card, covered)
-    this.events.changed()
+    this.changed()
   }
 
   /** Closes all pages at once, without a look back. */
@@ -127,7 +128,7 @@ export class PageStack {
     this.close([replaced], card === this.top ? MILLISECONDS : 0)
     if (card === this.top) this.enter(card)
     else this.hide(card)
-    this.events.changed()
+    this.changed()
   }
 
   replaceByUrl(address: string, target: string) {
@@ -144,7 +145,7 @@ export class PageStack {
     this.close(closed.slice(0, -1), 0)
     this.close(closed.slice(-1), MILLISECONDS, this.top ? undefined : OUTSIDE.right)
     if (this.top) this.enter(this.top)
-    this.events.changed()
+    this.changed()
   }
 
   /** A page of the host's own lies on top until it is closed. */
@@ -171,11 +172,17 @@ export class PageStack {
     const shown = this.top
     this.close(closed.slice(0, -1), 0)
     this.close([leaving], MILLISECONDS, OUTSIDE[leaving.animation])
-    this.events.changed()
+    this.changed()
     if (!shown) return
     shown.frame.style.visibility = 'visible'
     shown.frame.style.transform = 'none'
     this.showAgain(shown)
+  }
+
+  /** Only the page on top takes keys; the covered ones are still there for their scripts. */
+  private changed() {
+    for (const card of this.cards) card.frame.inert = card !== this.top
+    this.events.changed()
   }
 
   private showAgain({ instance }: Card) {
@@ -223,6 +230,7 @@ export class PageStack {
     for (const { frame, instance } of cards) {
       instance?.disappear()
       frame.inert = true
+      frame.classList.add('leaving')
       if (transform) frame.style.transform = transform
       if (delay) setTimeout(() => frame.remove(), delay)
       else frame.remove()
@@ -231,7 +239,7 @@ export class PageStack {
 
   /** An address finds one frame, also when its page opens again while it still moves away. */
   private removeLeaving(address: string) {
-    for (const frame of this.screen.querySelectorAll<HTMLIFrameElement>('iframe[inert]'))
+    for (const frame of this.screen.querySelectorAll<HTMLIFrameElement>('.leaving'))
       if (frame.src === address) frame.remove()
   }
 
@@ -240,6 +248,7 @@ export class PageStack {
     const page = card.frame.contentWindow
     // On the web a page can send its frame on to another site.
     if (!page || withoutQuery(card.frame.contentDocument?.URL ?? '') !== withoutQuery(card.address)) return
+    keepKeyboard(card.frame)
     if (rootOf(card)?.hasChildNodes()) return this.listenForSwipe(page, card)
     showNotice(page.document, card.address, this.events.back)
   }

@@ -119,6 +119,35 @@ describe('saved passengers', () => {
     },
   )
 
+  it('saves the new document of a passenger whose old one was removed without an answer', async () => {
+    const member = await newMember()
+    const one = (await kept(member, 'passengers')).find(({ credentials }) => credentials.length === 1)!
+    const query = { passengerid: one.guid }
+    const { phone } = await openPhoneAsMember({ page: 'memberEditPassengers', query }, member)
+    const editor = await arrivesAt(phone, 'memberEditPassengers')
+    await tapButton(editor, '减少')
+    await addDocument(editor, '护照')
+    await holdPassport(phone)
+    await tapButton(editor, '拍照识别')
+    await confirmScan(editor)
+    await tapButton(editor, '保存')
+
+    await phone.page.route('**/credential/*', (route) => route.fetch().then(() => route.abort()), {
+      times: 1,
+    })
+    await failOnce(phone, 'GET', /\/passenger\/[\w-]+$/)
+    await tapButton(editor, '确认')
+    await hears(editor, '证件保存失败')
+    await tapButton(editor, '确认')
+    await expect.poll(phone.stack).toEqual([])
+    expect(await kept(member, 'passengers')).toContainEqual(
+      expect.objectContaining({
+        guid: one.guid,
+        credentials: [expect.objectContaining({ number: 'E55501234' })],
+      }),
+    )
+  })
+
   it('tells of a list and of a passenger that did not load, and asks again', async () => {
     const { phone, lists } = await openLists()
     await rowOf(lists, 'ZHANG/WEI').waitFor()

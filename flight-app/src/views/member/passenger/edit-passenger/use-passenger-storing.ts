@@ -10,6 +10,7 @@ import type { Passenger } from '@flight/services/booking/records'
 import {
   deleteCredential,
   deletePassenger,
+  getPassenger,
   saveCredential,
   savePassenger,
 } from '@flight/services/booking/services'
@@ -44,10 +45,18 @@ export function usePassengerStoring(
     return false
   }
 
-  async function removeDocument(owner: string, guid: string) {
-    const answer = await deleteCredential(owner, guid)
-    if (answer.resultCode === 200) deletedCredentials.delete(guid)
-    return answer
+  async function isGone(owner: string, guid: string) {
+    const saved = (await getPassenger(owner).catch(() => undefined))?.result?.credentials
+    return Array.isArray(saved) && !saved.some((document) => document.guid === guid)
+  }
+
+  /** When the answer was lost, the gateway may have removed the document, and refuses to do so again. */
+  async function removeDocument(owner: string, guid: string): Promise<Outcome> {
+    const answer = await deleteCredential(owner, guid).catch(asOutcome)
+    const isRemoved = answer.resultCode === 200 || (answer.status !== 401 && (await isGone(owner, guid)))
+    if (!isRemoved) return answer
+    deletedCredentials.delete(guid)
+    return { resultCode: 200 }
   }
 
   async function saveDocument(owner: string, document: EditedDocument) {

@@ -71,3 +71,14 @@ it('shows a row once when it moves on to the next page, and ends with an empty p
   await list.loadMore(answer())
   expect(list.hasMore.value).toBe(false)
 })
+
+it.each([
+  ['an empty page', answer()],
+  ['its total', answer(3, 4, 5, 6)],
+])('goes on after a refresh when it had ended with %s', async (_, last) => {
+  await list.loadMore(last)
+  expect(list.hasMore.value).toBe(false)
+  await list.refresh(answer(0, 1))
+  expect(await list.loadMore(answer(2, 3))).toBe('applied')
+  expect([list.rows.value, list.hasMore.value]).toEqual([[0, 1, 2, 3], true])
+})

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, ref } from 'vue'
 import { usePaging } from './use-paging'
 import { useRegions } from './use-regions'
 import { useSavedRecords } from './use-saved-records'
@@ -71,16 +71,20 @@ it('asks again for the regions that did not come', async () => {
   expect([hasFailed.value, names.value, regions.value]).toEqual([false, ['浙江省'], [region('杭州市')]])
 })
 
-it('adds one page for any number of pulls within two seconds, until the list ends', () => {
+it('adds one page for any number of pulls within two seconds, until the list ends, and goes on when it grows', () => {
   vi.useFakeTimers()
-  const rows = Array.from({ length: 25 })
-  const { foot, paged, onloading } = owned(() => usePaging(() => rows.length))
-  const lengths = [1, 2, 3].map(() => {
+  const rows = ref(Array.from({ length: 25 }))
+  const { foot, paged, onloading } = owned(() => usePaging(() => rows.value.length))
+  const pull = () => {
     onloading()
     onloading()
     vi.advanceTimersByTime(2100)
-    return paged(rows).length
-  })
-  expect(lengths).toEqual([20, 25, 25])
+    return paged(rows.value).length
+  }
+  expect([pull(), pull(), pull()]).toEqual([20, 25, 25])
   expect(foot.value.text).toBe('passenger_list_loading_finished')
+
+  rows.value = Array.from({ length: 35 })
+  expect(foot.value.text).toBe('passenger_list_loading_pull_up')
+  expect(pull()).toBe(35)
 })

@@ -93,8 +93,8 @@ it('takes in the older orders at once, and offers them again when that fails', a
   expect([numbers(), orders.offersOlder]).toEqual([upTo(RECENT + OLDER), false])
 })
 
-it('pulls with the token of the moment and starts the list anew', async () => {
-  await orders.all.loadMore()
+it('pulls with the token of the moment and starts the list anew, also at its end', async () => {
+  for (let pull = 1; pull <= 3; pull++) await orders.all.loadMore()
   asked()
   store({ token: 'second' })
   void orders.all.pull()
@@ -102,9 +102,13 @@ it('pulls with the token of the moment and starts the list anew', async () => {
   expect([requests, orders.all.isRefreshing]).toEqual([[], true])
   await pass(300)
   expect(requests.map(({ token }) => token)).toEqual(Array(4).fill('second'))
-  expect(numbers()).toEqual(upTo(10))
+  expect(numbers()).toEqual(upTo(RECENT))
   await pass(1)
   expect([numbers(), orders.all.isRefreshing]).toEqual([upTo(5), false])
+
+  expect(orders.all.isBusy).toBe(false)
+  await orders.all.loadMore()
+  expect(numbers()).toEqual(upTo(10))
 })
 
 it('marks the list that has failed, and lets it be pulled again', async () => {

@@ -1,35 +1,26 @@
-import { addressOf } from '../bundles'
 import { askGateway } from '../ask-gateway'
+import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
 import { ask, tell } from '../panel'
 
 const STATES = { unpaid: '待支付 · Not paid', paid: '已支付 · Paid', void: '已过期 · Expired' }
 
+const TEXTS = ['hotelName', 'roomName', 'checkInDate', 'checkOutDate'] as const
+
 /** What the host shows of an order. */
-interface HotelOrder {
+interface HotelOrder extends Record<(typeof TEXTS)[number], string> {
   state: keyof typeof STATES
-  hotelName: string
-  roomName: string
-  checkInDate: string
-  checkOutDate: string
   guests: unknown[]
   toPay: number
-}
-
-const TYPES = {
-  hotelName: 'string',
-  roomName: 'string',
-  checkInDate: 'string',
-  checkOutDate: 'string',
-  toPay: 'number',
 }
 
 function isOrder(answer: unknown): answer is HotelOrder {
   const order = (answer ?? {}) as Record<string, unknown>
   return (
+    TEXTS.every((name) => typeof order[name] === 'string') &&
     Object.hasOwn(STATES, String(order.state)) &&
     Array.isArray(order.guests) &&
-    Object.entries(TYPES).every(([name, type]) => typeof order[name] === type)
+    typeof order.toPay === 'number'
   )
 }
 

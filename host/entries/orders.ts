@@ -1,5 +1,5 @@
 import { shareLogin } from '../account'
-import { memberHeaders } from '../member'
+import { askGateway } from '../ask-gateway'
 import { login } from '../modules/login'
 import type { HostEntry } from '../more-pages'
 import { tell } from '../panel'
@@ -21,26 +21,18 @@ const forMembers = (label: string, open: HostEntry['open']): HostEntry => ({
 const entry = (label: string, page: string, query: Record<string, string>) =>
   forMembers(label, (phone) => phone.open(page, query))
 
-/** The gateway's answer to the member, or nothing. */
-const askGateway = (path: string, body?: object) =>
-  fetch(`/gateway${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: memberHeaders(),
-    body: JSON.stringify(body),
-  })
-    .then((response) => response.json())
-    .catch(() => undefined)
-
 const latestBooking = forMembers('退最新的订单 · Refund the latest booking', async (phone) => {
   const request = { filter: 'NOT_SERVICED_YET', size: 1 }
-  const orderNo = (await askGateway('/api-meta-booker-auth/order/orderList', request))?.result?.[0]
-    ?.comboOrderId
+  const answer = await askGateway('api-meta-booker-auth/order/orderList', 'POST', request)
+  const { result } = (answer ?? {}) as { result?: { comboOrderId: string }[] }
+  const orderNo = result?.[0]?.comboOrderId
   if (orderNo) phone.open('refundTickets', { orderNo })
   else void tell('退票 · Refund', '没有找到待出行的订单 · No upcoming trip was found')
 })
 
 const latestRefund = forMembers('跟进最新的退票 · Follow the latest refund', async (phone) => {
-  const refundTicketNo = (await askGateway('/sample-latest-refund'))?.refundTicketNo
+  const answer = await askGateway('sample-latest-refund', 'GET')
+  const { refundTicketNo } = (answer ?? {}) as { refundTicketNo?: string }
   if (refundTicketNo) phone.open('refundDetails', { refundTicketNo })
   else void tell('退票 · Refund', '没有找到退票申请 · No refund was found')
 })

@@ -42,7 +42,7 @@ describe('the receipts of a booking', () => {
     const { phone, member } = await openPhoneAsMember({ page: 'tests/extras', query: asQuery({ receipt }) })
     const row = await phone.shows('tests/extras')
     async function openVoucher() {
-      await row.getByRole('heading', { name: '报销凭证' }).tap()
+      await button(row, '报销凭证').tap()
       return phone.shows(FLIGHTS)
     }
     return { phone, row, openVoucher, picks: await savedRecords(member) }

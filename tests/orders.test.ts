@@ -131,6 +131,7 @@ it('asks for the order in the language of the host, and gives each English note 
   })
   await sees(frame, 'We will keep the order for')
   await phone.settled()
+  await frame.getByRole('img', { name: 'Air China' }).waitFor()
   expect(new Set(requests.map(({ lang }) => lang))).toEqual(new Set(['EN']))
   expect(await frame.getByRole('listitem').first().textContent()).toBe('· 由供应商/航司直接出票；')
 })

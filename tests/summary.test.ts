@@ -63,6 +63,15 @@ it("leads from the home through a round trip to a supplier's site and to another
   expect(await flawsOf(rules)).toEqual([])
 })
 
+it.each(['ZH', 'EN'] as const)('names the supplier of every offer in %s', async (lang) => {
+  const { frame } = await openSummary({ lang })
+  const names = fare.products.map(({ supplier }) => supplier.name[lang])
+  const logos = frame.locator('.offer').getByRole('img')
+  await expect
+    .poll(() => logos.evaluateAll((all) => all.map((logo) => logo.getAttribute('alt'))))
+    .toEqual(names)
+})
+
 it('takes the back key for the hand-over panel, and then opens no site', async () => {
   const { phone, frame } = await openSummary({ hasClock: true })
   await redirect(frame).tap()

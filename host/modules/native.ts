@@ -1,7 +1,6 @@
 import type { NativeModule } from '@engine/host-modules'
 import { shareLogin, uploadAvatar, visitWeChat } from '../account'
 import { showAiPage } from '../ai-page'
-import { askGateway } from '../ask-gateway'
 import { addressOf } from '../bundles'
 import { pickDates } from '../date-picker'
 import { screen } from '../display'
@@ -11,6 +10,7 @@ import { ask, showWebPage, tell, type PanelButton } from '../panel'
 import { closePointsPages, returnToPoints } from '../points-page'
 import { settings } from '../settings'
 import { hostStorage } from '../storage'
+import { payFlightOrder, payFlights } from './flight-payment'
 import { showHotelOrder } from './hotel-order'
 import { login } from './login'
 
@@ -18,28 +18,6 @@ const CANCEL: PanelButton = { label: '取消 · Cancel', value: 'cancel' }
 
 const choose = async (title: string, buttons: PanelButton[], text?: string) =>
   (await ask({ title, text, buttons })).button
-
-interface GatewayAnswer {
-  resultCode?: number
-  result?: object
-}
-
-/** Takes what the gateway answers to "topay", and has it mark the order as paid. */
-async function pay(payment: unknown) {
-  const { comboOrderId = '', priceToPay } = (payment ?? {}) as Record<string, unknown>
-  const buttons = [{ label: '支付 · Pay', value: 'success' }, CANCEL]
-  const amount = Number(priceToPay) > 0 ? `\n¥${priceToPay}` : ''
-  const button = await choose('支付 · Payment', buttons, comboOrderId + amount)
-  if (button !== 'success') return 'cancel'
-  const address = `sample-payment/${encodeURIComponent(String(comboOrderId))}`
-  const answer = (await askGateway(address, 'POST')) as GatewayAnswer | undefined
-  return answer?.resultCode === 200 ? 'success' : 'fail'
-}
-
-async function payOrder(comboOrderId: string) {
-  const answer = await askGateway('api-meta-booker-auth/order/topay', 'POST', { comboOrderId })
-  return pay({ ...(answer as GatewayAnswer | undefined)?.result, comboOrderId })
-}
 
 async function share(title: string, text: string) {
   const buttons = [
@@ -146,7 +124,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     },
     async openFlightPayment(comboOrderId) {
       const { href } = page.location
-      await payOrder(comboOrderId)
+      await payFlightOrder(comboOrderId)
       shareLogin()
       // Paid or not, the order exists: the form that made it must not come back.
       if (stack.addresses.includes(href))
@@ -159,7 +137,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
       void stack.cover(showWebPage(url, title)).then(callback),
     openNativeWebViewWithBackTitle: (url, title, _canShare, _backAtOneTime, _backTitle, callback) =>
       void stack.cover(showWebPage(url, title)).then(callback),
-    openPayment: (payment, callback) => void pay(payment).then(callback),
+    openPayment: (payment, callback) => void payFlights(payment).then(callback),
     async openPhotoCallback(callback) {
       const picked = await choose('相册 · Album', [
         { label: '选择照片 · Choose photo', value: 'photo' },

@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest'
 import type { PageStack } from '../page-stack'
 import { openPanel } from '../panel'
+import { payFlightOrder } from './flight-payment'
 import { payHotelOrder } from './hotel-order'
 import { nativeModule } from './native'
 
@@ -42,14 +43,15 @@ it.each([
   await vi.waitFor(() => expect(report).toHaveBeenCalledWith(outcome))
 })
 
-it.each([
-  ['names the amount', { resultCode: 200, result: { priceToPay: '640.00' } }, '7\n¥640.00'],
-  ['goes without a refused amount', { resultCode: 404 }, '7'],
-  ['goes without an amount that never comes', undefined, '7'],
-])('the payment of a flight %s', async (_, answer, text) => {
-  answerWith(answer)
+it('adds the amount of a flight to the open panel, and pays without it', async () => {
+  answerWith({ resultCode: 200, result: { priceToPay: '640.00' } })
   nativeModule(stack, window).openFlightPayment('7')
-  expect(await accept('支付')).toBe(text)
+  await vi.waitFor(() => expect(openPanel.value!.text).toBe('7\n¥640.00'))
+
+  answerWith({ resultCode: 404 }, { resultCode: 200 })
+  const outcome = payFlightOrder('8')
+  expect(await accept('支付')).toBe('8')
+  expect(await outcome).toBe('success')
 })
 
 it.each([

@@ -2,8 +2,6 @@ const ZH = {
   exchange_failed: '次数已用完了',
   exchange_failed_des: '由于活动奖品的数量有限，对于已经参与过的用户，暂不提供更多的兑换机会，敬请谅解。',
   exchange_failed_btn: '再逛逛',
-  exchange_unconfirmed: '未能确认兑换结果，请先到“我的兑换”查看',
-  exchange_unconfirmed_btn: '我的兑换',
   exchange_notice: '注意事项',
   exchange_notice_1: '1. 休息室会核实使用人身份，请确保姓名与旅行证件一致，兑换后不可更改。',
   exchange_notice_2: '2. 验票二维码将以短信形式发送至您填写的手机号码。',
@@ -31,8 +29,6 @@ const EN = {
   exchange_failed: 'Redemption failed',
   exchange_failed_des: 'Sorry, you have reached the maximum redemption amount. Please try other deals.',
   exchange_failed_btn: 'OK',
-  exchange_unconfirmed: "We couldn't confirm the exchange. Please check your exchanges first.",
-  exchange_unconfirmed_btn: 'My exchanges',
   exchange_notice: 'Notice',
   exchange_notice_1:
     "1. The lounge checks the user's identity. Names must match the travel document and cannot be changed after redemption.",

@@ -63,7 +63,9 @@ describe('toasts, alerts and dialogs', () => {
   it('a dialog is as high as its content when it may be', async () => {
     const { phone, frame, tap } = await openOverlays()
     await tap('dialog')
-    await expect.poll(() => rect(frame, '[role=dialog]:not([inert])')).toMatchObject({ top: 400, left: 75 })
+    const box = '[role=dialog]:not([inert])'
+    await expect.poll(() => rect(frame, box)).toMatchObject({ top: 400, left: 75 })
+    expect((await rect(frame, box)).fromBottom).toBe((await rect(frame, `${box} .content`)).fromBottom)
     await tapMask(phone)
     await expect.poll(() => events(frame)).toBe('dialog close')
   })

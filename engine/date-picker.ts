@@ -1,4 +1,5 @@
 import './date-picker.css'
+import { holdBackKey } from './page'
 
 interface DatePickerOptions {
   /** The date shown first, YYYY-MM-DD, as the other two. */
@@ -33,7 +34,10 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   sheet.setAttribute('role', 'dialog')
   sheet.setAttribute('aria-label', title || okTitle)
 
-  const close = (answer: DatePickerAnswer) => {
+  const cancel = () => close({ result: 'cancel' })
+  const freeBackKey = holdBackKey(cancel)
+  function close(answer: DatePickerAnswer) {
+    freeBackKey()
     layer.remove()
     callback(answer)
   }
@@ -54,7 +58,7 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   const heading = document.createElement('span')
   heading.textContent = title
   head.append(
-    button(cancelTitle, () => close({ result: 'cancel' })),
+    button(cancelTitle, cancel),
     heading,
     button(okTitle, () => close({ result: 'success', data: `${year}-${pad(month)}-${pad(day)}` })),
   )
@@ -63,7 +67,7 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   body.append(wheels.year, wheels.month, wheels.day)
   sheet.append(head, body)
   layer.append(sheet)
-  layer.onclick = ({ target }) => target === layer && close({ result: 'cancel' })
+  layer.onclick = ({ target }) => target === layer && cancel()
   document.body.append(layer)
   draw(year, month, day)
 

@@ -1,6 +1,6 @@
 import { hostBridge } from './bridge'
 import './modal.css'
-import { onPageHidden } from './page'
+import { holdBackKey, onPageHidden } from './page'
 
 interface ToastOptions {
   message: string
@@ -60,7 +60,10 @@ onPageHidden(() => {
   removeToast(shown)
 })
 
-/** Shows a dialog until one of its buttons is tapped, and answers with that button's title. */
+/**
+ * Shows a dialog until one of its buttons is tapped, and answers with that button's title. The back key stands for the
+ * first button, the one that changes nothing.
+ */
 function ask(message: string, titles: string[], answer: (title: string) => void, field?: HTMLInputElement) {
   const layer = element('div', 'engine-dialog-layer')
   const box = element('div', 'engine-dialog')
@@ -70,14 +73,18 @@ function ask(message: string, titles: string[], answer: (title: string) => void,
   box.append(element('p', 'engine-dialog-message', message))
   if (field) box.append(field)
 
+  const freeBackKey = holdBackKey(() => close(titles[0]!))
+  function close(title: string) {
+    freeBackKey()
+    layer.remove()
+    answer(title)
+  }
+
   const buttons = element('div', 'engine-dialog-buttons')
   for (const title of titles) {
     const button = element('button', 'engine-dialog-button', title)
     button.type = 'button'
-    button.onclick = () => {
-      layer.remove()
-      answer(title)
-    }
+    button.onclick = () => close(title)
     buttons.append(button)
   }
   box.append(buttons)

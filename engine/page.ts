@@ -8,6 +8,8 @@ type EventName = keyof HostEvents
 const eventListeners = new Map<string, Set<Listener<unknown>>>()
 const appearListeners = new Set<() => void>()
 const disappearListeners = new Set<() => void>()
+/** The ways out of the phone's dialogs over this page, the top one last. */
+const openDialogs = new Set<() => void>()
 
 // A page is visible when it starts, so that later listeners hear of their first showing as well.
 let isVisible = true
@@ -33,6 +35,12 @@ export const globalEvent = {
 export function onHostEvent<Name extends EventName>(name: Name, listener: Listener<HostEvents[Name]>) {
   globalEvent.addEventListener(name, listener)
   onScopeDispose(() => globalEvent.removeEventListener(name, listener))
+}
+
+/** The back key is for the phone's dialog on top alone, from now until the answer is called. */
+export function holdBackKey(close: () => void) {
+  openDialogs.add(close)
+  return () => void openDialogs.delete(close)
 }
 
 /** Calls back at the first showing of the page and at each return to it. */
@@ -69,6 +77,8 @@ function tell(listeners: Iterable<() => void>) {
 
 hostBridge()?.attach(window, {
   receive(event, payload) {
+    const closeDialog = event === 'popBack' && [...openDialogs].at(-1)
+    if (closeDialog) return closeDialog()
     const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
     for (const listener of [...(eventListeners.get(event) ?? [])]) {
       try {

@@ -257,6 +257,27 @@ describe('the passenger editor', () => {
     })
   })
 
+  it.each([
+    ['editPassengers', ['证件类型', '出生日期', '国籍', '性别']],
+    ['memberEditPassengers', ['添加证件', '证件有效期', '签发地', '性别']],
+    ['memberEditReceipts', ['发票类型']],
+  ])('of %s gives the back key to what is open over it: %j', async (page, rows) => {
+    const storage = { zyvra_store_passenger: { credential: { category: 'PP' }, credentials: [] } }
+    const { phone } = await openPhoneAsMember({ page, storage })
+    const editor = await arrivesAt(phone, page)
+    const opened = editor.locator('[role=dialog]:not([inert])')
+    for (const row of rows) {
+      await tapText(editor, row)
+      await opened.waitFor()
+      await phone.back()
+      await expect.poll(() => opened.count()).toBe(0)
+    }
+    expect([await editor.getByRole('alertdialog').count(), await phone.pages()]).toEqual([
+      0,
+      [expect.any(String)],
+    ])
+  })
+
   it('needs only the number and the Chinese name for an identity card', async () => {
     const { phone, member, list } = await openChoice({ domestic: true, remainSeat: -1 })
     await tapButton(list, '新增旅客')

@@ -20,8 +20,8 @@ it('gives the back key to the price detail and the cashback rules, and else asks
   expect((await phone.calls('nativeModule', 'enableSwipeBack')).at(-1)).toEqual([false])
 
   await phone.back()
+  await question.waitFor()
   await phone.back()
-  await tapButton(form, '取消')
   expect(await question.count()).toBe(0)
 
   await swipe(phone.page, form.getByText('优惠券', { exact: true }), { x: 120 })

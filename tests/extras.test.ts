@@ -210,7 +210,6 @@ it('an electronic invoice is checked, kept through a doubt, and stored with what
   await tapButton(frame, '保存')
   await fill(frame, '税号', '91110105ma00001')
   await phone.back()
-  await phone.back()
   await tapButton(frame, '继续编辑')
   await tapButton(frame, '保存')
   await isClosed(phone)

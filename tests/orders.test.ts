@@ -187,6 +187,21 @@ it('cancels a change that waits for its payment, and tells why another one faile
   await sees(past.frame, '改签费用将原路退回')
 })
 
+it('keeps the button below a long reason in view', async () => {
+  const { phone, frame } = await openOrderPage('changeTickets', WITH_PAST_CHANGES, {
+    prepare: (page) =>
+      page.route('**/change/*', async (route) => {
+        const body = await (await route.fetch()).text()
+        await route.fulfill({ body: body.replace('改签费用将原路退回', (reason) => reason.repeat(30)) })
+      }),
+  })
+  await frame.getByText('查看原因').tap()
+  await phone.drawn()
+  const foot = (selector: string) =>
+    frame.locator(selector).evaluate((element) => element.getBoundingClientRect().bottom)
+  expect(await foot('[role=dialog] button')).toBeLessThan(await foot('[role=dialog]'))
+})
+
 it.each([
   ['orderDetails', FAMILY_TRIP, 'orderDetail', { status: 500 }, '出票成功'],
   ['orderDetails', FAMILY_TRIP, 'orderDetail', { json: { resultCode: 200, result: {} } }, '出票成功'],

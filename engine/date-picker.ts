@@ -1,5 +1,5 @@
 import './date-picker.css'
-import { holdBackKey } from './page'
+import { holdKeys } from './page'
 
 interface DatePickerOptions {
   /** The date shown first, YYYY-MM-DD, as the other two. */
@@ -31,13 +31,14 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   layer.className = 'engine-picker-layer'
   const sheet = document.createElement('div')
   sheet.className = 'engine-picker'
+  sheet.tabIndex = -1
   sheet.setAttribute('role', 'dialog')
   sheet.setAttribute('aria-label', title || okTitle)
 
   const cancel = () => close({ result: 'cancel' })
-  const freeBackKey = holdBackKey(cancel)
+  const freeKeys = holdKeys(cancel)
   function close(answer: DatePickerAnswer) {
-    freeBackKey()
+    freeKeys()
     layer.remove()
     callback(answer)
   }
@@ -69,6 +70,7 @@ export function pickDate(options: DatePickerOptions, callback: (answer: DatePick
   layer.append(sheet)
   layer.onclick = ({ target }) => target === layer && cancel()
   document.body.append(layer)
+  sheet.focus({ preventScroll: true })
   draw(year, month, day)
 
   /** Browsers only scroll a chosen row just into view, at the edge of its wheel. */

@@ -1,6 +1,6 @@
 import { hostBridge } from './bridge'
 import './modal.css'
-import { holdBackKey, onPageHidden } from './page'
+import { holdKeys, onPageHidden } from './page'
 
 interface ToastOptions {
   message: string
@@ -73,9 +73,9 @@ function ask(message: string, titles: string[], answer: (title: string) => void,
   box.append(element('p', 'engine-dialog-message', message))
   if (field) box.append(field)
 
-  const freeBackKey = holdBackKey(() => close(titles[0]!))
+  const freeKeys = holdKeys(() => close(titles[0]!))
   function close(title: string) {
-    freeBackKey()
+    freeKeys()
     layer.remove()
     answer(title)
   }

@@ -37,11 +37,26 @@ export function onHostEvent<Name extends EventName>(name: Name, listener: Listen
   onScopeDispose(() => globalEvent.removeEventListener(name, listener))
 }
 
-/** The back key is for the phone's dialog on top alone, from now until the answer is called. */
-export function holdBackKey(close: () => void) {
+/** All keys are for the phone's dialog on top alone, from now until the answer is called. */
+export function holdKeys(close: () => void) {
+  const root = document.getElementById('root')
+  const opener = document.activeElement
   openDialogs.add(close)
-  return () => void openDialogs.delete(close)
+  if (root) root.inert = true
+  return () => {
+    openDialogs.delete(close)
+    if (root) root.inert = openDialogs.size > 0
+    // A field would open the phone's keyboard.
+    if (opener instanceof HTMLElement && !opener.matches('input, textarea'))
+      opener.focus({ preventScroll: true })
+  }
 }
+
+const closeDialog = () => [...openDialogs].at(-1)?.()
+globalThis.addEventListener?.(
+  'keydown',
+  ({ key, isComposing }) => key === 'Escape' && !isComposing && closeDialog(),
+)
 
 /** Calls back at the first showing of the page and at each return to it. */
 export function onViewAppear(listener: () => void) {
@@ -77,8 +92,7 @@ function tell(listeners: Iterable<() => void>) {
 
 hostBridge()?.attach(window, {
   receive(event, payload) {
-    const closeDialog = event === 'popBack' && [...openDialogs].at(-1)
-    if (closeDialog) return closeDialog()
+    if (event === 'popBack' && openDialogs.size) return closeDialog()
     const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
     for (const listener of [...(eventListeners.get(event) ?? [])]) {
       try {

@@ -69,17 +69,18 @@ it('books and pays a flight by keyboard alone', async () => {
   await sees(await phone.shows('orderDetails'), '支付成功')
 }, 90_000)
 
-/** Where the Tab key leads within so many steps. */
+/** The controls that the Tab key leads to within so many steps. Between the last one and the first one there is none. */
 async function walkAround(phone: Phone, steps: number) {
-  const places = new Set<string>()
+  const controls = new Set<string>()
   for (let step = 0; step < steps; step += 1) {
     await phone.page.keyboard.press('Tab')
-    places.add((await focused(phone)).split(':')[0]!)
+    controls.add(await focused(phone))
   }
-  // Between the last control and the first one there is none.
-  places.delete('')
-  return [...places]
+  controls.delete('')
+  return [...controls]
 }
+
+const placesOf = (controls: string[]) => [...new Set(controls.map((control) => control.split(':')[0]))]
 
 it('leaves the keyboard to the page or the panel on top, and then returns it to where it was', async () => {
   const phone = await openPhone()
@@ -88,20 +89,30 @@ it('leaves the keyboard to the page or the panel on top, and then returns it to 
   await phone.settled()
   await press(phone, /月\d+日/)
   await phone.shows('flightCalendar')
-  expect(await walkAround(phone, 20)).toEqual(['flightCalendar.html'])
+  expect(placesOf(await walkAround(phone, 20))).toEqual(['flightCalendar.html'])
 
   // A covered page can still open a dialog, which takes the keyboard there.
   await home.getByRole('button', { name: '经济舱' }).evaluate((button) => button.focus())
-  expect(await walkAround(phone, 5)).toEqual(['flightCalendar.html'])
+  expect(placesOf(await walkAround(phone, 5))).toEqual(['flightCalendar.html'])
   await phone.back()
   await expect.poll(() => focused(phone)).toBe('flightsIndex.html: 经济舱')
   await phone.back()
 
   await press(phone, /^host: 更多页面$/)
   await walkTo(phone, /^host: 关闭/)
-  expect(await walkAround(phone, 5)).toEqual(['host'])
+  expect(placesOf(await walkAround(phone, 5))).toEqual(['host'])
   await phone.page.keyboard.press('Escape')
   await expect.poll(() => focused(phone)).toBe('host: 更多页面')
+})
+
+it('leaves the keyboard to the date wheels, which Escape closes', async () => {
+  const { phone } = await openPage('memberEditPassengers')
+  await press(phone, /: 证件有效期/)
+  const names = (await walkAround(phone, 7)).map((control) => control.split(': ')[1])
+  expect(names).toEqual(['取消', '确定', '年', '月', '日'])
+  await walkTo(phone, /: 月$/)
+  await phone.page.keyboard.press('Escape')
+  await expect.poll(() => focused(phone)).toMatch(/: 证件有效期/)
 })
 
 it('shows no ring to those who tap', async () => {

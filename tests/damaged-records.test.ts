@@ -1,21 +1,22 @@
 import { expect, it } from 'vitest'
 import { asQuery, delayInsurance, wei } from './support/extras'
-import { openPhone, type PhoneOptions } from './support/phone'
+import { openPhone, type Phone, type PhoneOptions } from './support/phone'
 import { flawsOf } from './support/screen'
 import { BEIJING, search } from './support/searches'
 
 const roundTrip = search({ tripType: 'RT', returnDate: '2031-05-15' })
 const nullLegs = search({ tripType: 'CT', segments: [null, null] })
 
+async function flawsOnTop(phone: Phone) {
+  const frame = await phone.top()
+  await frame.waitForLoadState()
+  await phone.settled()
+  return flawsOf(frame)
+}
+
 it.each<[string, string, PhoneOptions]>([
   ['months that are none', 'calendar', { storage: { calendarMessage: { months: [null, 7] } } }],
   ['a day that does not exist', 'calendar', { lang: 'EN', query: { depDate: '2027-13-45' } }],
-  ['a search without a city', 'timelineStepOne', { storage: { searchCondition: search({ depCity: null }) } }],
-  [
-    'a search with a number as its day',
-    'timelineStepOne',
-    { storage: { searchCondition: search({ depDate: 7 }) } },
-  ],
   [
     'steps of another form',
     'timelineStepTwo',
@@ -48,11 +49,21 @@ it.each<[string, string, PhoneOptions]>([
     { query: asQuery({ queryData: { supplierInvoiceMsg: { name: {} } } }) },
   ],
 ])('survives %s on the page %s', async (_, page, options) => {
-  const phone = await openPhone({ ...options, page })
-  const frame = await phone.top()
-  await frame.waitForLoadState()
-  await phone.settled()
-  expect(await flawsOf(frame)).toEqual([])
+  expect(await flawsOnTop(await openPhone({ ...options, page }))).toEqual([])
+})
+
+it('counts a damaged search as none, which has no results to show', async () => {
+  const phone = await openPhone()
+  async function flawsFor(searchCondition: unknown) {
+    await phone.store({ searchCondition })
+    await phone.start('timelineStepOne')
+    return flawsOnTop(phone)
+  }
+  expect(await flawsFor(search({ depCity: null }))).toEqual(['nothing to see'])
+  expect(await flawsFor(search({ depDate: 7 }))).toEqual(['nothing to see'])
+  await phone.back()
+  expect(await phone.stack()).toEqual([])
+  expect(await flawsFor(search())).toEqual([])
 })
 
 it('offers the cities beside a bad entry', async () => {

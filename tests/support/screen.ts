@@ -26,7 +26,7 @@ export const toastAfter = (control: Locator) =>
     return document.querySelector('[role=status]')?.textContent
   })
 
-/** What nobody should ever see on a screen. */
+/** What nobody should ever see on a screen, an empty one included. */
 export const flawsOf = (frame: Frame) =>
   frame.evaluate(() => {
     const pictures = [...document.images]
@@ -34,8 +34,10 @@ export const flawsOf = (frame: Frame) =>
       .map((image) => `broken picture ${image.src}`)
     const texts = document.body.innerText.match(/.*(\bundefined\b|\bNaN\b|\[object Object\]).*/g) ?? []
     const overflow = document.documentElement.scrollWidth > innerWidth ? ['wider than the screen'] : []
+    const isEmpty = !/[\p{L}\d]/u.test(document.body.innerText) && !document.querySelector('iframe')
+    const emptiness = isEmpty ? ['nothing to see'] : []
     const notice = document.querySelector('main code') ? ['the notice of a page that did not start'] : []
-    return [...pictures, ...texts, ...overflow, ...notice]
+    return [...pictures, ...texts, ...overflow, ...emptiness, ...notice]
   })
 
 /** For `expect.poll`: the events that a page of `tests/pages` has listed so far. */

@@ -57,6 +57,18 @@ export function ask(panel: Panel): Promise<PanelAnswer> {
   })
 }
 
+/** Keeps a panel over the pages until the work has ended. Nothing closes it before. */
+export async function askToWait<Result>(title: string, work: Promise<Result>): Promise<Result> {
+  closePanel()
+  const panel = { title, buttons: [], answer: () => undefined }
+  openPanel.value = panel
+  try {
+    return await work
+  } finally {
+    if (openPanel.value === panel) openPanel.value = undefined
+  }
+}
+
 /** Tells something that needs no answer. */
 export const tell = (title: string, text?: string) =>
   ask({ title, text, buttons: [{ label: 'OK', value: 'ok' }] })

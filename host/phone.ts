@@ -125,6 +125,7 @@ export function startPhone(display: HTMLElement): PhoneControl {
   return {
     start(page, query) {
       closePanel()
+      openPanel.value = undefined
       stack.clear()
       open(page, query, 'none')
     },

@@ -1,5 +1,5 @@
 import { askGateway } from '../ask-gateway'
-import { ask, openPanel } from '../panel'
+import { ask, askToWait, openPanel } from '../panel'
 
 const BUTTONS = [
   { label: '支付 · Pay', value: 'pay' },
@@ -18,12 +18,13 @@ const textOf = (comboOrderId: unknown, priceToPay: unknown) =>
   Number(priceToPay) > 0 ? `${comboOrderId}\n¥${priceToPay}` : String(comboOrderId)
 
 /** Takes what the gateway answers to "topay", and tells how the payment has ended. */
-export async function payFlights(payment: unknown) {
-  const { comboOrderId = '', priceToPay } = (payment ?? {}) as Record<string, unknown>
+export async function payFlights(order: unknown) {
+  const { comboOrderId = '', priceToPay } = (order ?? {}) as Record<string, unknown>
   const text = textOf(comboOrderId, priceToPay)
   const { button } = await ask({ title: '支付 · Payment', text, buttons: BUTTONS })
   if (button !== 'pay') return 'cancel'
-  const answer = await askAsMember(`sample-payment/${encodeURIComponent(String(comboOrderId))}`)
+  const payment = askAsMember(`sample-payment/${encodeURIComponent(String(comboOrderId))}`)
+  const answer = await askToWait('正在支付 · Paying', payment)
   return answer?.resultCode === 200 ? 'success' : 'fail'
 }
 

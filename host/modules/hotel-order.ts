@@ -1,7 +1,7 @@
 import { askGateway } from '../ask-gateway'
 import { addressOf } from '../bundles'
 import type { PageStack } from '../page-stack'
-import { ask, tell } from '../panel'
+import { ask, askToWait, tell } from '../panel'
 
 const STATES = { unpaid: '待支付 · Not paid', paid: '已支付 · Paid', void: '已过期 · Expired' }
 
@@ -66,7 +66,7 @@ export async function payHotelOrder(stack: PageStack, parameters: unknown) {
   const { button } = await ask({ title: '支付 · Payment', text, buttons })
   if (stack.top !== opener) return
   if (button !== 'pay') await tell('未支付 · Not paid', text)
-  else if (await pay(orderId)) await tell('支付成功 · Paid', text)
+  else if (await askToWait('正在支付 · Paying', pay(orderId))) await tell('支付成功 · Paid', text)
   else await tell('支付失败 · The payment has failed', text)
   if (stack.top === opener) stack.resetTo([addressOf('hotel/hotel')])
 }

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest'
 import type { PageStack } from '../page-stack'
-import { openPanel } from '../panel'
+import { closePanel, openPanel } from '../panel'
 import { payFlightOrder } from './flight-payment'
 import { payHotelOrder } from './hotel-order'
 import { nativeModule } from './native'
@@ -41,6 +41,20 @@ it.each([
   nativeModule(stack, window).openPayment({ comboOrderId: '7', priceToPay: '640.00' }, report)
   expect(await accept('支付')).toBe('7\n¥640.00')
   await vi.waitFor(() => expect(report).toHaveBeenCalledWith(outcome))
+})
+
+it('covers the form until a payment has its answer, so that nothing else is ordered meanwhile', async () => {
+  let answer!: (response: unknown) => void
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
+  const report = vi.fn()
+  nativeModule(stack, window).openPayment({ comboOrderId: '7' }, report)
+  await accept('支付 ·')
+  await vi.waitFor(() => expect(openPanel.value).toBeDefined())
+  closePanel()
+  expect([openPanel.value?.title, report.mock.calls]).toEqual(['正在支付 · Paying', []])
+  answer({ ok: true, json: () => Promise.resolve({ resultCode: 200 }) })
+  await vi.waitFor(() => expect(report).toHaveBeenCalledWith('success'))
+  expect(openPanel.value).toBeUndefined()
 })
 
 it('adds the amount of a flight to the open panel, and pays without it', async () => {

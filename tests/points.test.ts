@@ -75,6 +75,18 @@ it('a purchase that runs keeps its lock while the member reads the terms', async
   expect(bodies).toHaveLength(1)
 })
 
+it('tells whoever leaves while a purchase runs that its end is not known', async () => {
+  const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', lang: 'EN' })
+  const frame = await phone.shows('comfirmOrder')
+  const { bodies, release } = await holdRequests(phone.page, JOIN)
+  await tapButton(frame, 'Confirm')
+  await expect.poll(() => bodies.length).toBe(1)
+  await phone.back()
+  await phone.page.getByText("We couldn't confirm the exchange.").waitFor()
+  expect(await phone.pages()).toEqual([])
+  release()
+})
+
 it.each([
   ['comfirmOrder', 'Confirm', JOIN],
   ['riceExchange', '', '**/game/join'],

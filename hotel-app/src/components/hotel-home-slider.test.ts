@@ -16,5 +16,5 @@ it('opens the web address of a banner, and nothing else that its link may be', a
     await banner.trigger('click')
     await flushPromises()
   }
-  expect(calls).toEqual([['nativeModule.openWebView', 'https://example.com/?q=a b', 'Banner', true]])
+  expect(calls).toEqual([['nativeModule.openWebView', 'https://example.com/?q=a%20b', 'Banner', true]])
 })

@@ -19,7 +19,7 @@ export function toShare(hotelId: string, hotel: Partial<HotelDetail>, form: Sear
     link,
     nameOf(hotel),
     starText(hotel) + score,
-    webAddress(picture) ? picture : '',
+    webAddress(picture) ?? '',
     () => {},
   )
 }

@@ -1,3 +1,8 @@
+export const UNCONFIRMED = {
+  ZH: '未能确认兑换结果，请先到“我的兑换”查看',
+  EN: "We couldn't confirm the exchange. Please check your exchanges first.",
+}
+
 interface Failure {
   resultCode?: unknown
   status?: number

@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { hostBridge } from './bridge'
+import { returnFocus } from './focus'
 import type { HostEvents } from './host-modules'
 
 type Listener<Payload> = (payload: Payload) => void
@@ -46,9 +47,7 @@ export function holdKeys(close: () => void) {
   return () => {
     openDialogs.delete(close)
     if (root) root.inert = openDialogs.size > 0
-    // A field would open the phone's keyboard.
-    if (opener instanceof HTMLElement && !opener.matches('input, textarea'))
-      opener.focus({ preventScroll: true })
+    returnFocus(opener)
   }
 }
 

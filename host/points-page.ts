@@ -1,6 +1,6 @@
 import { shareLogin } from './account'
+import { askGateway } from './ask-gateway'
 import { addressOf } from './bundles'
-import { memberHeaders } from './member'
 import { login } from './modules/login'
 import type { PageStack } from './page-stack'
 import { ask } from './panel'
@@ -21,16 +21,11 @@ const WAYS: Way[] = [
   { label: '来去明细 · Transactions', page: 'riceRecordList' },
 ]
 
-async function loadHome() {
-  const response = await fetch('/gateway/sample-points', { headers: memberHeaders() }).catch(() => undefined)
-  return response?.ok ? ((await response.json()) as PointsHome) : undefined
-}
-
 /** The host's own page of the points programme, which is also its list of awards. */
 export async function showPoints(open: (page: string, query?: Query) => void) {
   if (!settings.member && !(await login())) return
   shareLogin()
-  const home = await loadHome()
+  const home = (await askGateway('sample-points', 'GET')) as PointsHome | undefined
   const awards = (home?.awards ?? []).map(({ aliasId, name, cost }): Way => ({
     label: `${name} · ${cost} 航粒`,
     page: 'riceExchange',

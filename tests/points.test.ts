@@ -58,12 +58,18 @@ it('points buy a lounge pass, and a double tap buys one', async () => {
   expect(await phone.pages()).toEqual([])
 }, 60_000)
 
-it('a purchase that runs keeps its lock while the member reads the terms', async () => {
+/** A purchase whose answer is held back. */
+async function beginPurchase() {
   const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', lang: 'EN' })
   const frame = await phone.shows('comfirmOrder')
   const { bodies, release } = await holdRequests(phone.page, JOIN)
   await tapButton(frame, 'Confirm')
   await expect.poll(() => bodies.length).toBe(1)
+  return { phone, frame, bodies, release }
+}
+
+it('a purchase that runs keeps its lock while the member reads the terms', async () => {
+  const { phone, frame, bodies, release } = await beginPurchase()
   await tapText(frame, 'I agree to the Terms and Conditions')
   await phone.shows('exchangeNotice')
   await phone.back()
@@ -76,11 +82,7 @@ it('a purchase that runs keeps its lock while the member reads the terms', async
 })
 
 it('tells whoever leaves while a purchase runs that its end is not known', async () => {
-  const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', lang: 'EN' })
-  const frame = await phone.shows('comfirmOrder')
-  const { bodies, release } = await holdRequests(phone.page, JOIN)
-  await tapButton(frame, 'Confirm')
-  await expect.poll(() => bodies.length).toBe(1)
+  const { phone, release } = await beginPurchase()
   await phone.back()
   await phone.page.getByText("We couldn't confirm the exchange.").waitFor()
   expect(await phone.pages()).toEqual([])

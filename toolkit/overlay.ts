@@ -1,3 +1,4 @@
+import { returnFocus } from '@engine/focus'
 import { hostModule } from '@engine/host-module'
 import { ref, watch, type WatchSource } from 'vue'
 
@@ -57,9 +58,7 @@ export function useKeyboard(box: WatchSource<HTMLElement | null | undefined>) {
       onCleanup(() => {
         element.removeEventListener('keydown', stayInside)
         const isFree = document.activeElement === document.body || element.contains(document.activeElement)
-        // A field would open the phone's keyboard.
-        if (isFree && opener instanceof HTMLElement && !opener.matches('input, textarea'))
-          opener.focus({ preventScroll: true })
+        if (isFree) returnFocus(opener)
       })
     },
     { flush: 'post', immediate: true },

@@ -170,36 +170,19 @@ it('asks before an order is paid at a higher price', async () => {
   expect(Number((await handedOver(phone, member)).priceToPay)).toBe(risen)
 })
 
-it(
-  'sends one order for a double tap, and keeps the entries when the network is lost',
-  async () => {
-    const { phone, member } = await openStartScreen('zyvra', 'EN')
-    await searchAndPickFlight(phone)
-    const form = await bookFirstOffer(phone)
-    await pick(phone, form, 'LI NA')
-    await pick(phone, form, 'ZHANG WEI')
-    await form.getByRole('checkbox', { name: 'Flight accident insurance' }).tap()
-    await form.getByRole('switch').tap()
-    const total = await shownTotal(form)
-    const orders = requestsTo(phone.page, '/createOrder')
-    await phone.page.route('**/createOrder', (route) => route.abort(), { times: 1 })
-    await tapButton(form, 'Book')
-    await button(form, 'Done').dblclick()
-    await passTicks(phone, form)
-    await dialog(form).getByText('The connection is timed out').waitFor()
-    await phone.pass(120_000)
-    expect(await button(form, 'LI NA').getAttribute('aria-pressed')).toBe('true')
-
-    await tapButton(form, 'Done')
-    const again = await bookFirstOffer(phone)
-    await expect.poll(() => shownTotal(again)).toBe(total)
-    expect(await again.getByRole('switch').isChecked()).toBe(true)
-    expect(orders).toHaveLength(1)
-    await submit(phone, again)
-    expect(Number((await handedOver(phone, member)).priceToPay)).toBe(total)
-  },
-  LONG,
-)
+it('sends one order for a double tap, and nothing more when the network is lost', async () => {
+  const { phone, form } = await openForm({ lang: 'EN', hasClock: true })
+  await pick(phone, form, 'LI NA')
+  const orders = requestsTo(phone.page, '/createOrder')
+  await phone.page.route('**/createOrder', (route) => route.abort())
+  await tapButton(form, 'Book')
+  await button(form, 'Done').dblclick()
+  await passTicks(phone, form)
+  await dialog(form).getByText('The connection is timed out').waitFor()
+  await phone.pass(120_000)
+  expect(orders).toHaveLength(1)
+  expect(await phone.calls('nativeModule', 'openFlightPayment')).toEqual([])
+})
 
 it('names an unpaid order for the same flight, and replaces it', async () => {
   const { phone, member, form } = await openForm({ hasClock: true })

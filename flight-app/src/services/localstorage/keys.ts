@@ -56,5 +56,4 @@ export const storageName = {
   TEMPREIMBURSEMENTVOUCHERINFO: 'tempReimbursementVoucherInfo',
   TEMPAIPICKDATA: 'tempAiPickData',
   BOOKDETAILQUERYDATA: 'bookDetailQueryData',
-  KEPTBOOKINGENTRIES: 'keptBookingEntries',
 } as const

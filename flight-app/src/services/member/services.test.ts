@@ -80,14 +80,14 @@ describe('a login', () => {
     const stores = ['selectedPassengers', 'selectedTravellers', 'passenger'].map(
       (name) => `zyvra_store_${name}`,
     )
-    const keys = [...stores, 'keptBookingEntries', 'createdPassengers']
+    const keys = [...stores, 'createdPassengers']
     for (const key of keys) localStorage.setItem(key, JSON.stringify(travellers))
 
     intercept = () => ({ status: 401 })
     await refreshToken(refresh_token)
     expect(keys.map(stored)).toEqual(keys.map(() => travellers))
     logout()
-    expect(keys.map(stored)).toEqual([[], [], null, null, null])
+    expect(keys.map(stored)).toEqual([[], [], null, null])
   })
 
   it('of an outside account makes a new member without a number', async () => {

@@ -82,12 +82,7 @@ export function beginInformation() {
 }
 
 /** Travellers' documents, apart from those in the state store. */
-const TRAVELLER_RECORDS = [
-  'KEPTBOOKINGENTRIES',
-  'CREATEDPASSENGERS',
-  'FLIGHTPASSENGERS',
-  'PASSENGERBAGGAGES',
-] as const
+const TRAVELLER_RECORDS = ['CREATEDPASSENGERS', 'FLIGHTPASSENGERS', 'PASSENGERBAGGAGES'] as const
 
 /** The member's own wish. A login that expires leaves the travellers, since a booking may be open. */
 export function logout() {

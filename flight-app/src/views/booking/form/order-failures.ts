@@ -5,8 +5,6 @@ import type { OrderRefusal } from '@flight/services/booking/records'
 export interface OrderFailure {
   reason: string
   leadsTo: 'form' | 'summary' | 'results'
-  /** Nothing was wrong with the order, so the member will want to send the same again. */
-  isUnanswered?: boolean
   /** For the analytics. */
   event?: string
 }
@@ -35,7 +33,7 @@ export function orderFailure(refusal: OrderRefusal, hasPriceChangedBefore = fals
   const code = codeOf(refusal)
   if (!code && refusal.resultCode === 400)
     return { reason: t('booking_session_expired')!, leadsTo: 'results' }
-  if (!code) return { reason: t('booking_timeout')!, leadsTo: 'summary', isUnanswered: true }
+  if (!code) return { reason: t('booking_timeout')!, leadsTo: 'summary' }
 
   const known = KNOWN.get(code)
   if (known) {

@@ -6,8 +6,6 @@ import { baggageEntries, baggageText, baggageWeight, isAllFree, orderBaggage } f
 import type { Selection } from './use-selection'
 import type { Verification } from './use-verification'
 
-export type Baggage = ReturnType<typeof useBaggage>
-
 /** The checked baggage of each passenger on each flight. */
 export function useBaggage(selection: Selection, verification: Verification, saved: () => void) {
   const entries = shallowRef<PassengerBaggage[]>([])
@@ -26,7 +24,6 @@ export function useBaggage(selection: Selection, verification: Verification, sav
     text: computed(() => baggageText(entries.value, isOn.value, offered.value)),
     update,
     forget,
-    take,
     save,
     ofPassenger,
   })
@@ -43,13 +40,9 @@ export function useBaggage(selection: Selection, verification: Verification, sav
     sheet.close()
   }
 
-  function take(chosen: PassengerBaggage[]) {
+  function save(chosen: PassengerBaggage[]) {
     entries.value = chosen
     isOn.value = baggageWeight(chosen) > 0
-  }
-
-  function save(chosen: PassengerBaggage[]) {
-    take(chosen)
     sheet.close()
     saved()
   }

@@ -73,7 +73,6 @@ const hostAnswers = {
   'mynavigator.push': undefined,
   'mynavigator.pop': undefined,
   'mynavigator.resetTo': undefined,
-  'mynavigator.goToFlightHome': undefined,
   'nativeModule.openPayment': 'success',
 }
 const hostCalls = startHost(hostAnswers, { deviceID: 'phone-1' })
@@ -588,109 +587,27 @@ describe('the order', () => {
     expect([form.order.step.name, asked('topay')]).toEqual(['failed', []])
   })
 
-  describe('without an answer', () => {
-    const receipts = {
-      invoiceChosen: ['FLIGHTS', 'INSURANCE'],
-      ...{ isSelectInvoice: true, invoiceTitle: 'PERSONS', taxpayer: '林', email: 'lin@example.com' },
-      ...{ isSelectAddress: true, name: '林', phone: '138', postalCode: '1', address: '长安街' },
-      payType: 'CASH',
-      pageState: {
-        voucherTypeCheckBoxList: ['Flight', 'Insurance'].map((type) => ({ type, selected: true })),
-      },
-    }
-
-    async function lost() {
-      const parcels = ['pack', 'other pack'].map((parcelId) => ({ type: 'COUPON', parcelId, salePrice: 9.9 }))
-      const others = { createOrder: 'held', balance: { balance: 20 }, listParcels: { parcels } } as const
-      const form = await filled(others)
-      await tap(form, 'bea')
-      await buyBaggage(form)
-      form.parcels.list.forEach((parcel) => form.parcels.toggle(parcel))
-      form.usesCashback.value = true
-      await comeBackWith({
-        selectedCoupon: coupon('B'),
-        flightContact: { guid: 'D', lastName: 'WU', mobile: '139' },
-        insurance: form.insurances.list.map((one, index) => ({ ...one, passenger: index ? [] : [bea] })),
-        reimbursementVoucherInfo: receipts,
-      })
-      await order(form)
-      await newest('createOrder').fail()
-      form.order.closeFailure()
-      expect(hostCalls.at(-1)![0]).toBe('mynavigator.pop')
-      return others
-    }
-
-    function reopen(...args: Parameters<typeof open>) {
-      scope.stop()
-      scope = effectScope()
-      return open(...args)
-    }
-
-    it('can be sent again from the next form that gets a price, and from that one only', async () => {
-      const others = await lost()
-      await reopen({ generateForm: { resultCode: 500 } })
-      const form = await reopen(others)
-      expect(asked('createOrder')).toHaveLength(1)
-      await sendOrder(form)
-      const [first, second] = asked('createOrder').map(({ body }) => ({ ...body, timestamp: 0 }))
-      expect(second).toEqual(first)
-      expect(first).toMatchObject({ couponId: 'B', cashBackUsed: 20, parcels: [{ id: 'other pack' }] })
-      expect((await reopen()).selection.passengers).toEqual([])
+  it('without an answer closes the form, and the next one starts anew', async () => {
+    const form = await filled({ createOrder: 'held', balance: { balance: 20 } })
+    await buyBaggage(form)
+    form.insurances.toggle(0)
+    form.usesCashback.value = true
+    await comeBackWith({
+      selectedCoupon: coupon('B'),
+      flightContact: { guid: 'D', lastName: 'WU', mobile: '139' },
+      reimbursementVoucherInfo: { invoiceChosen: ['FLIGHTS'], pageState: {} },
     })
+    await order(form)
+    await newest('createOrder').fail()
+    form.order.closeFailure()
+    expect(hostCalls.at(-1)![0]).toBe('mynavigator.pop')
 
-    it('takes its choices to the codes and prices of the next form', async () => {
-      const others = await lost()
-      const form = await reopen({
-        ...others,
-        generateForm: formOf('S', [insurance('INTER_TRAVEL', { insuranceCode: 'new', price: 45 })]),
-        priceVerification: verifiedPrice({ baggageInfos: [baggageInfo('new', [0, 0], [20, 130])] }),
-        listCoupons: { ...couponsOf('A'), couponList: [coupon('A'), coupon('B', { discountValue: 80 })] },
-        listParcels: { parcels: [{ type: 'COUPON', parcelId: 'other pack', salePrice: 12 }] },
-      })
-      expect(form.bill.value).toMatchObject({ discount: 80, total: 1000 + 130 - 80 - 20 + 12 + 45 })
-      await sendOrder(form)
-      expect(newest('createOrder').body).toMatchObject({
-        passengers: [
-          { pid: 'ann', insurances: [], baggageOptions: [{ baggage: { code: 'new-20', fee: 130 } }] },
-          { pid: 'bea', insurances: [{ insuranceCode: 'new' }] },
-        ],
-        // This price comes without receipts.
-        invoiceInfo: null,
-      })
-    })
-
-    it('drops what the next form no longer offers', async () => {
-      await lost()
-      const form = await reopen({
-        generateForm: formOf('S', [insurance('INTER_FLIGHT_ACCIDENT')]),
-        priceVerification: {
-          ...USUAL.priceVerification,
-          baggageInfos: [baggageInfo('new', [0, 0], [30, 130])],
-        },
-        listCoupons: couponsOf('A'),
-      })
-      expect(form.baggage.isOn).toBe(false)
-      expect(form.bill.value).toMatchObject({ baggage: 0, insurance: 0, couponPacks: 0, total: 950 })
-      await sendOrder(form)
-      expect(newest('createOrder').body).toMatchObject({
-        couponId: 'A',
-        parcels: [],
-        passengers: [{ insurances: [], baggageOptions: [] }, { insurances: [] }],
-        invoiceInfo: { invoiceChosen: ['FLIGHTS'], postFee: 0, address: '' },
-      })
-    })
-
-    it.each([
-      ['another member', { guid: 'H' }, 0],
-      ['another offer', { bookingItem: offer('other') }, 0],
-      ['a later form', {}, 900_000],
-      ['a damaged record', { keptBookingEntries: { owner: 'G first', keptAt: 9e12, passengers: [7] } }, 0],
-    ])('leaves nothing to %s', async (_, records, later) => {
-      await lost()
-      await pass(later)
-      const form = await reopen({}, records)
-      expect([form.selection.passengers, stored('keptBookingEntries')]).toEqual([[], null])
-    })
+    scope.stop()
+    scope = effectScope()
+    const next = await open()
+    expect([next.selection.passengers, next.insurances.codes, next.receipt.request]).toEqual([[], [], null])
+    expect([next.contact.current?.guid, next.coupons.coupon?.couponId]).toEqual(['C', 'A'])
+    expect([next.usesCashback.value, next.bill.value?.total]).toEqual([false, 950])
   })
 
   it('costs what the price bar shows when it is confirmed', async () => {

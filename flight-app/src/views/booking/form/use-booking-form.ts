@@ -13,7 +13,6 @@ import { useContact } from './use-contact'
 import { useCoupons, type CouponQuestion } from './use-coupons'
 import { useInsuranceChecks } from './use-insurance-checks'
 import { useInsurances } from './use-insurances'
-import { useKeptEntries } from './use-kept-entries'
 import { useLeaving } from './use-leaving'
 import { useLinks } from './use-links'
 import { useMember } from './use-member'
@@ -56,7 +55,6 @@ export function useBookingForm() {
         notices.followSupplier(price)
         receipt.followSupplier()
       } else notices.tell(price, verification.mix)
-      void kept.restoreExtras()
       baggage.update()
       void coupons.load()
     },
@@ -70,16 +68,6 @@ export function useBookingForm() {
   const coupons = useCoupons(couponQuestion, openPage)
   const receipt = useReceipt(verification, insurances)
   const usesCashback = ref(false)
-  const kept = useKeptEntries(() => `${member.userId} ${offer.current?.productId}`, {
-    selection,
-    contact,
-    insurances,
-    baggage,
-    parcels,
-    coupons,
-    receipt,
-    usesCashback,
-  })
 
   const bill = computed(
     () =>
@@ -113,11 +101,6 @@ export function useBookingForm() {
     },
   )
   watch(() => Object.values(selection.mix).join(), verification.followSelection)
-
-  watch(
-    () => order.step,
-    (step) => step.name === 'failed' && step.failure.isUnanswered && kept.keep(),
-  )
 
   const contactPause = useTimer()
   watch(
@@ -157,7 +140,6 @@ export function useBookingForm() {
   async function open() {
     await Promise.all([trip.open(), member.open()])
     await offer.open()
-    await kept.restorePeople()
     void insurances.askForBanner()
     await Promise.all([verification.generate(), contact.load(), passengers.load()])
   }

@@ -9,8 +9,6 @@ import { useNewest } from '@toolkit/newest'
 import { reactive, shallowRef } from 'vue'
 import type { Verification } from './use-verification'
 
-export type BookingContact = ReturnType<typeof useContact>
-
 /** Who gets the notices of the order: the member's primary contact, until another one is chosen. */
 export function useContact(verification: Verification, openPage: OpenPage) {
   const { toFlightHome } = usePage()

@@ -20,8 +20,6 @@ import { COMBO_CODE } from './order-request'
 /** What decides which coupons fit. */
 export type CouponQuestion = Omit<CouponsRequest, 'comboCode' | 'lang' | 'currency'>
 
-export type BookingCoupons = ReturnType<typeof useCoupons>
-
 /** The member's coupons that fit the booking, and the one in use. There is no question before there is a price. */
 export function useCoupons(question: () => CouponQuestion | undefined, openPage: OpenPage) {
   const { env, lang, toFlightHome } = usePage()
@@ -31,8 +29,6 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
   /** `null`: the member wants none. */
   const coupon = shallowRef<Coupon | null>()
   const isLoading = ref(false)
-  /** What an earlier form had in use, until a list tells whether it still fits. */
-  let preferred: Coupon | undefined
   let currency: string | undefined
   let contact = ''
 
@@ -45,7 +41,6 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
     usableNumber: computed(() => list.value?.usableNumber ?? 0),
     load,
     takeBack,
-    prefer,
     openList,
   })
 
@@ -69,8 +64,7 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
   function takeList(answer: Answer<Coupons>) {
     list.value = answer
     if (coupon.value === null || !answer.couponList) return
-    const fitting = usable(coupon.value ?? preferred)
-    preferred = undefined
+    const fitting = usable(coupon.value)
     coupon.value = fitting ?? recordsOf(answer.couponList)[0]
     if (!fitting && coupon.value) setSelectedCoupon(coupon.value)
   }
@@ -81,12 +75,6 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
     const stored = parseStored(text)
     if (text === 'null') coupon.value = null
     else coupon.value = usable(stored)
-  }
-
-  function prefer(wanted: Coupon | null) {
-    if (wanted) preferred = wanted
-    else coupon.value = null
-    setSelectedCoupon(wanted)
   }
 
   function openList() {

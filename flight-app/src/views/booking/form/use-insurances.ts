@@ -45,7 +45,6 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     hasWish: computed(() => wantedTypes.size > 0),
     suggestion: () => suggestionFor(list.value, selection.byAge, limitDate.value),
     offer,
-    chooseAgain,
     askForBanner,
     toggle,
     choose: (index: number, subProduct: number) => chooseSubProduct(list.value[index]!, subProduct),
@@ -55,15 +54,10 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     takeBack,
   })
 
-  /** A choice that was made before moves to the new insurances. */
+  /** A choice that was made before moves to the new insurances, with their codes and prices. */
   function offer(insurances: Insurance[]) {
     const earlier = list.value
     list.value = offeredInsurances(insurances)
-    chooseAgain(earlier)
-  }
-
-  /** As on an earlier form, with the codes and prices of this one and without what it doesn't offer. */
-  function chooseAgain(earlier: ChosenInsurance[]) {
     for (const wanted of earlier) {
       const insurance = sameInsurance(list.value, wanted)
       if (!insurance) continue

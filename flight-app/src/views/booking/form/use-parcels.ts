@@ -4,7 +4,7 @@ import type { Parcel } from '@flight/services/booking/records'
 import { getListParcels } from '@flight/services/booking/services'
 import { recordsOf } from '@flight/utils/records'
 import { useNewest } from '@toolkit/newest'
-import { computed, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { COMBO_CODE } from './order-request'
 import type { ChosenParcel } from './total'
 import type { Trip } from './use-trip'
@@ -19,23 +19,14 @@ const offered = (parcel: Parcel, index: number): ChosenParcel => ({
   ...(parcel.type === 'LOUNGE' ? { firstSelected: false } : {}),
 })
 
-export type Parcels = ReturnType<typeof useParcels>
-
 /** The gift packages of a booking session: lounge visits and packs of coupons. */
 export function useParcels(trip: Trip) {
   const { lang } = usePage()
   const requests = useNewest()
 
   const list = ref<ChosenParcel[]>([])
-  let loading: Promise<void> | undefined
 
-  return reactive({
-    list,
-    chosenIds: computed(() => list.value.filter(({ selected }) => selected).map(idOf)),
-    load: (sessionId: string) => (loading = load(sessionId)),
-    toggle,
-    chooseOnly,
-  })
+  return reactive({ list, load, toggle })
 
   async function load(sessionId: string) {
     const isNewest = requests.begin()
@@ -50,10 +41,5 @@ export function useParcels(trip: Trip) {
     if (!own) return
     own.selected = !own.selected
     if (isFirstChoice) own.firstSelected = true
-  }
-
-  async function chooseOnly(ids: string[]) {
-    await loading
-    for (const parcel of list.value) parcel.selected = ids.includes(idOf(parcel))
   }
 }

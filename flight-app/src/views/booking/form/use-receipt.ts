@@ -3,7 +3,6 @@ import { amountOf } from '@flight/services/booking/answers'
 import {
   getReimbursementVoucherInfo,
   parseStored,
-  setReimbursementVoucherInfo,
   type ReimbursementVoucher,
 } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
@@ -19,8 +18,6 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { checkForm, sectionsOf } from '../voucher/checks'
 import type { Insurances } from './use-insurances'
 import type { Verification } from './use-verification'
-
-export type Receipt = ReturnType<typeof useReceipt>
 
 /** The request for receipts that the voucher screen has stored, kept in step with the insurances. */
 export function useReceipt(verification: Verification, insurances: Insurances) {
@@ -69,7 +66,6 @@ export function useReceipt(verification: Verification, insurances: Insurances) {
     shortcoming,
     tidy,
     takeBack,
-    takeOver,
   })
 
   /** Without its row nobody could take a request back, and it would still be charged. */
@@ -96,13 +92,5 @@ export function useReceipt(verification: Verification, insurances: Insurances) {
   async function takeBack() {
     const stored = parseStored(await getReimbursementVoucherInfo())
     request.value = Array.isArray(stored?.invoiceChosen) ? stored : null
-  }
-
-  /** The request of an earlier form, as far as this one's price still comes with these receipts. */
-  async function takeOver(earlier: ReimbursementVoucher) {
-    setReimbursementVoucherInfo(earlier)
-    await takeBack()
-    followSupplier()
-    tidy()
   }
 }

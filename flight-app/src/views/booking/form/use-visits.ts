@@ -17,7 +17,7 @@ import { useTimer } from '@toolkit/timers'
 import { ref } from 'vue'
 
 /** For how long the prices of a search hold. */
-export const LIFE_MILLISECONDS = 15 * 60 * 1000
+const LIFE_MILLISECONDS = 15 * 60 * 1000
 
 /** What the side pages hand back belongs to one form only. */
 function forgetChoices() {

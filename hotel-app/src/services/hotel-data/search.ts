@@ -123,10 +123,9 @@ export const searchOperations = {
 
   /** The service wants a city, but finds the hotel by its id alone. */
   findHotelDetail: (_cityCode: string, hotelId: string) =>
-    askAndKeep<CodedAnswer<HotelDetail>>(
-      { path: encoded`/api-hotel/detail?hotelId=${hotelId}&city=6064259` },
-      'hotelDetail',
-    ),
+    askAndKeep<CodedAnswer<HotelDetail>>({
+      path: encoded`/api-hotel/detail?hotelId=${hotelId}&city=6064259`,
+    }),
 
   getFlightsX: () =>
     askAndKeep<{ guide?: SuggestedStay[] }>({

@@ -36,7 +36,7 @@ const LAST_SEARCH = {
 const ROOMS = { zyvra: supplier({ 大床房: [300.9], 双床房: [400] }) }
 
 let screen: VueWrapper
-let facts: object | Error
+let facts: object | Error | Promise<object>
 let polls: Question[]
 let verifications: Question[]
 let statistics: Question[]
@@ -90,7 +90,9 @@ beforeEach(() => {
   delete host['memberModule.isLogin']
   vi.stubGlobal('fetch', (url: string, { body }: { body: string }) => {
     if (url.includes('/detail?'))
-      return facts instanceof Error ? Promise.reject(facts) : Promise.resolve(Response.json(facts))
+      return facts instanceof Error
+        ? Promise.reject(facts)
+        : Promise.resolve(facts).then((answer) => Response.json(answer))
     const byPath = { ratePlan: polls, priceVerification: verifications, favorites: favourites }
     const questions = Object.entries(byPath).find(([path]) => url.includes(path))?.[1] ?? statistics
     return new Promise((resolve, reject) => {
@@ -371,6 +373,21 @@ describe.each([
     hostedPage().appear()
     await settled()
     expect(RECORDS.map(stored)).toEqual(own)
+  })
+
+  it('keeps facts to itself that come while another hotel is open above it', async () => {
+    let send!: (answer: object) => void
+    facts = new Promise<object>((resolve) => (send = resolve))
+    await open('hotelId=H1', variant)
+    hostedPage().disappear()
+    for (const key of RECORDS) localStorage.setItem(key, '{"of":"another"}')
+    const own = { code: 200, data: { hotelID: 'H1', international: true } }
+    send(own)
+    await settled()
+    expect(RECORDS.map(stored)).toEqual(RECORDS.map(() => ({ of: 'another' })))
+    hostedPage().appear()
+    await settled()
+    expect(stored('hotelDetail')).toEqual(own)
   })
 
   it('asks for facts that are missing with the next rates, and keeps those that it has', async () => {

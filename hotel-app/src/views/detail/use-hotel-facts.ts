@@ -47,8 +47,6 @@ export function useHotelFacts(variant: DetailVariant) {
     const answer = await hotelData.findHotelDetail('', store.hotelId)
     const facts = answer?.code === 200 && readHotelDetail(answer.data)
     if (!facts) {
-      // The refusal has been stored in place of what was known.
-      store.shareAgain()
       if (!isIncomplete) toastFailure()
       return false
     }

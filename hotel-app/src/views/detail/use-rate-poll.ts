@@ -1,3 +1,4 @@
+import { isPageVisible } from '@engine/page'
 import {
   hotelData,
   occupancyOf,
@@ -71,8 +72,11 @@ export function useRatePoll(variant: DetailVariant, began: () => unknown) {
     gateRateplanTime += 1
     areStatisticsDue = true
     store.setFilterMutation({ ...store.ratePlanFilter, isChange: false })
-    hotelData.setRatePlanFilter(store.ratePlanFilter)
-    storeRoomData(form())
+    // A hotel that is open above has stored its own.
+    if (isPageVisible()) {
+      hotelData.setRatePlanFilter(store.ratePlanFilter)
+      storeRoomData(form())
+    }
     showLoading()
     schedule.start(getRatePlanPollingAPI)
     began()

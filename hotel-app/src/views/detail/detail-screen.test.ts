@@ -390,6 +390,16 @@ describe.each([
     expect(stored('hotelDetail')).toEqual(own)
   })
 
+  it('gives a verification up when another page covers it', async () => {
+    await open('hotelId=H1', variant)
+    await answer(polls[0]!)
+    await book('大床房')
+    hostedPage().disappear()
+    await verifications[0]!.answer({ resultCode: 200 })
+    hostedPage().appear()
+    expect([openedPages(), screen.find('[aria-busy=true]').exists()]).toEqual([[], false])
+  })
+
   it('asks for facts that are missing with the next rates, and keeps those that it has', async () => {
     const good = facts
     facts = { code: 500 }

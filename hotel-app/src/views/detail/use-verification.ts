@@ -1,4 +1,5 @@
 import { hostModule } from '@engine/host-module'
+import { onViewDisappear } from '@engine/page'
 import { usePage } from '@hotel/mixins'
 import { noteOpenDetail } from '@hotel/router/open-detail'
 import { hotelData, type VerifiedRate } from '@hotel/services/hotel-data'
@@ -27,6 +28,8 @@ export function useVerification(guid: Readonly<Ref<string>>, variant: DetailVari
   let verified: { rate: ChosenRate; answer: VerifiedRate } | undefined
 
   void hotelData.getHotelBooking((booking) => (sessionId = booking.sessionId))
+  // Its form would open above another hotel, whose name it would show.
+  onViewDisappear(() => phase.value === 'verifying' && close())
 
   async function verifyPrice(rate: ChosenRate) {
     umengService.mobEventClick('hotel_detail_book_click')

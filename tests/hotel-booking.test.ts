@@ -103,6 +103,38 @@ it('takes the price of a coupon back when a new phone number drops it', async ()
   expect([await shownAmount(form), await phone.stored('COUPON')]).toEqual([price, null])
 })
 
+it('keeps its coupon and its receipt title when another form above it takes others', async () => {
+  const { phone, form, price } = await openHotelForm()
+  async function choose(on: Frame, coupon: string, title: string) {
+    await tapText(on, '优惠券')
+    await tapText(await phone.shows('coupons'), coupon)
+    await phone.shows('HotelBooking')
+    await on.getByRole('switch', { name: '报销凭证' }).tap()
+    await tapText(on, '发票抬头:')
+    await (await phone.shows('receiptSelect')).getByText(title).first().tap()
+    await on.getByText(title).waitFor()
+  }
+  await choose(form, '酒店立减券', '云途样品科技有限公司')
+
+  await phone.open('hotel/hotelBooking', { otaCode: 'ean', above: 1 })
+  const upper = await phone.shows('above=1')
+  await upper.getByText('明细').waitFor()
+  await phone.settled()
+  await choose(upper, '不使用优惠券', '张伟')
+  await phone.back()
+  await tapButton(upper, '确定')
+  await expect.poll(() => pages(phone)).toBe(2)
+  await phone.settled()
+  expect([await shownAmount(form), await form.getByText('云途样品科技有限公司').count()]).toEqual([
+    price - 80,
+    1,
+  ])
+
+  await phone.store({ couponlist: NO_COUPONS })
+  await tapText(form, '优惠券')
+  await (await phone.shows('coupons')).getByText('酒店立减券').waitFor()
+})
+
 describe('an order costs what the form shows', () => {
   async function payConfirmed(phone: Phone, member: OwnMember, form: Frame) {
     const shown = await shownAmount(form)

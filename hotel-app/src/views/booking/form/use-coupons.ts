@@ -8,8 +8,6 @@ import { answerOf } from '@hotel/utils/member'
 import { computed, ref, shallowRef } from 'vue'
 import { COMBO_CODE } from './order-request'
 
-const storedChoice = async () => readCouponChoice(await hotelData.getSelectedCoupon())
-
 /** The member's coupons for this booking, and the choice among them. */
 export function useCoupons(orderDetail: () => OrderDetail | undefined) {
   const { getQuery, routerPage } = usePage()
@@ -19,6 +17,8 @@ export function useCoupons(orderDetail: () => OrderDetail | undefined) {
   const selectCoupon = shallowRef<Coupon | 'coupon_dis' | null>(null)
   /** The first request has ended, in whatever way: the price won't change by itself any more. */
   const areCouponsSettled = ref(false)
+  /** From the coupon screen. Unlike the coupon of the query, it has to be in every later list. */
+  let picked: Coupon | 'coupon_dis' | null = null
 
   const chosenCoupon = computed(() => (selectCoupon.value === 'coupon_dis' ? null : selectCoupon.value))
   const couponPrice = computed(() => couponDeduction(chosenCoupon.value, orderDetail()?.totalAmount ?? 0))
@@ -42,31 +42,29 @@ export function useCoupons(orderDetail: () => OrderDetail | undefined) {
     const answer = await answerOf(hotelData.getHotelCoupon(request, token))
     if (answer?.resultCode === 200) {
       coupons.value = readCouponOffer(answer)
-      hotelData.setCouponList(answer)
-      await reviewChoice(coupons.value.couponList)
+      reviewChoice(coupons.value.couponList)
     }
     areCouponsSettled.value = true
   }
 
-  async function reviewChoice(usable: Coupon[]) {
+  function reviewChoice(usable: Coupon[]) {
     const find = (id: string) => usable.findLast(({ couponId }) => id && String(couponId) === String(id))
-    if (!selectCoupon.value) return void (selectCoupon.value = find(getQuery('couponId')) ?? null)
-
-    const stored = await storedChoice()
-    if (!stored) return
-    selectCoupon.value = stored === 'coupon_dis' || find(stored.couponId) ? stored : null
-    if (!selectCoupon.value) hotelData.setSelectedCoupon(null)
+    const choice = selectCoupon.value
+    if (!choice) selectCoupon.value = find(getQuery('couponId')) ?? null
+    else if (choice === picked && choice !== 'coupon_dis' && !find(choice.couponId)) selectCoupon.value = null
   }
 
-  /** Takes what was chosen on the coupon screen, and answers it. */
+  /** Takes what was chosen on the coupon screen, and answers it. It must not reach a form that is open below. */
   async function readChoice() {
-    const stored = await storedChoice()
-    if (stored) selectCoupon.value = stored
-    return stored
+    const stored = readCouponChoice(await hotelData.getSelectedCoupon())
+    if (!stored) return null
+    hotelData.setSelectedCoupon(null)
+    return (selectCoupon.value = picked = stored)
   }
 
   function toCouponSelectPage() {
     if (!coupons.value?.totalCount) return
+    hotelData.setCouponList(coupons.value)
     const query = { selectCoupon: chosenCoupon.value?.couponAssignmentId ?? '' }
     openPage({ page: routerPage.coupons, query }, umengKey.hotel_order_fill_coupon_click)
   }

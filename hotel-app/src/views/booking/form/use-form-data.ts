@@ -70,7 +70,10 @@ export function useFormData({ checkLine, hasTypedContact }: ReturnType<typeof us
     letSwipeBack(true)
     setStatusBarColor(true)
     const title = await hotelData.getInvoiceInfo()
-    if (title) invoiceInfo.value = readOrderInvoice(title)
+    if (title) {
+      hotelData.removeInvoiceInfo()
+      invoiceInfo.value = readOrderInvoice(title)
+    }
 
     const { contact, isNew } = await contacts.readChoice()
     if (contact && isNew) return phoneChanged(contact.phone)

@@ -32,6 +32,11 @@ const renewed = (fields: Partial<SearchCondition>) => {
 
 it.each<[string, Partial<SearchCondition>, string[]]>([
   ['that lies ahead keeps its dates', {}, ['2030-05-20', '2030-05-25']],
+  [
+    'that was moved past its return gets a new one',
+    { returnDate: '2030-05-18' },
+    ['2030-05-20', '2030-05-23'],
+  ],
   ['of today gets a new way back', { depDate: '2030-05-10' }, ['2030-05-10', '2030-05-13']],
   ['of yesterday departs today', { depDate: '2030-05-09' }, ['2030-05-10', '2030-05-13']],
   [

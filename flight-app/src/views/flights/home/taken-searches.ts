@@ -6,13 +6,17 @@ import { cabinOnMainland } from './cabins'
 import { emptyLeg, MULTI_CITY, tripTypes, type EditedSearch } from './edited-search'
 import { daysLater, keepOrder } from './leg-dates'
 
+/** The results move the departure alone, and leave a return that lies before it. */
+const returnAfter = (depDate: string, returnDate: string) =>
+  returnDate >= depDate ? returnDate : daysLater(depDate)
+
 /** Takes over a search of the history as it was launched. */
 export function repeatSearch(search: EditedSearch, entry: SearchCondition) {
   const { tripType, depCity, arrCity, depDate, returnDate, cabinType } = entry
   search.origin = entry
   search.index = tripTypes.indexOf(tripType)
   search.segments[0] = { depCity, arrCity, date: depDate }
-  search.returnDate = returnDate || daysLater(depDate)
+  search.returnDate = returnAfter(depDate, returnDate)
   if (search.index === MULTI_CITY) {
     const [, second, third] = entry.segments
     search.segments[1] = { ...emptyLeg(), ...second }
@@ -46,7 +50,7 @@ export function takeAdvert(search: EditedSearch, advert: Advert, depCity: City, 
   const { tripType, seatType, departureDate, returnDate } = advert
   if (tripTypes.includes(tripType)) search.index = tripTypes.indexOf(tripType)
   search.segments[0] = { depCity, arrCity, date: departureDate }
-  search.returnDate = returnDate || daysLater(departureDate)
+  search.returnDate = returnAfter(departureDate, returnDate)
   search.cabinType = seatType
   keepOrder(search)
 }

@@ -1,7 +1,7 @@
 import { beijing, singapore, singaporeEN } from '@flight/constants/default-cities'
 import type { City } from '@flight/services/flight/records'
 import { describe, expect, it } from 'vitest'
-import { MULTI_CITY, newSearch } from './edited-search'
+import { exchangeCities, MULTI_CITY, newSearch, type EditedSearch } from './edited-search'
 import { searchCondition } from './search-condition'
 
 const passengers = { Adult: 2, Child: 1, Infant: 0 }
@@ -46,4 +46,17 @@ it('tells mainland searches apart', () => {
   expect(conditionOf(search).isDomesticCabinType).toBe(1)
   search.index = MULTI_CITY
   expect(conditionOf(search).isDomesticCabinType).toBe(0)
+})
+
+it.each<[string, boolean, (search: EditedSearch) => void]>([
+  ['its route', true, () => {}],
+  ['another arrival', false, ({ segments: [leg] }) => (leg.arrCity = { ...singapore, c: 'TYO' })],
+  ['the airport of its city', false, ({ segments: [leg] }) => (leg.arrCity = { ...singapore, t: 'A' })],
+  ['its cities exchanged', false, (search) => exchangeCities(search, 0)],
+])('runs over the further cities of the host’s search with %s: %s', (_, isKept, change) => {
+  const search = newSearch(new Date())
+  const multiple = { depCity: [beijing], arrCity: [singapore, { ...singapore, c: 'KUL' }] }
+  search.origin = { depCity: beijing, arrCity: singapore, multiple }
+  change(search)
+  expect(conditionOf(search).multiple).toEqual(isKept ? multiple : undefined)
 })

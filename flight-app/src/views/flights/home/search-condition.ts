@@ -25,6 +25,8 @@ export function searchCondition(
   const isMultiCity = index === MULTI_CITY
   const legs = isMultiCity ? shownLegs(search).filter(isComplete) : segments
   const isRoundTrip = isMultiCity && legs.length === 2 && leadsBack(legs)
+  const [first] = segments
+  const isOriginalRoute = first.depCity === origin.depCity && first.arrCity === origin.arrCity
   return {
     type: '1',
     cabinAlert: false,
@@ -32,13 +34,15 @@ export function searchCondition(
     pageSize: 15,
     tryAgainFindFlight: true,
     ...origin,
+    // The host can search over several cities. They belong to the route that they came with.
+    multiple: isOriginalRoute ? origin.multiple : undefined,
     currency: search.currency,
     tripType: isRoundTrip ? TripTypeEnum.RoundTrip : tripTypes[index]!,
     cabinType: cabinOf(search),
     isDomesticCabinType: hasMainlandCabins(search) ? 1 : 0,
-    depCity: segments[0].depCity,
-    arrCity: segments[0].arrCity,
-    depDate: segments[0].date,
+    depCity: first.depCity,
+    arrCity: first.arrCity,
+    depDate: first.date,
     returnDate: isRoundTrip ? legs[1]!.date : returnDate,
     segments: legs,
     timestamp,

@@ -6,7 +6,7 @@ import {
   setSearchHistory,
   type SearchCondition,
 } from '@flight/services/localstorage'
-import { addDate } from '@flight/utils/tools/dateTool'
+import { addDateNoUTC } from '@flight/utils/tools/dateTool'
 import { shallowRef } from 'vue'
 import { keepCitiesApart, type EditedSearch } from './edited-search'
 import { renewSearch, repeatSearch } from './taken-searches'
@@ -20,7 +20,8 @@ export function useSearchHistory(search: EditedSearch, today: Date) {
 
   async function refreshSearchHistory() {
     const entries = await readHistory()
-    historyList.value = entries.filter(({ depDate }) => depDate >= addDate(today, 0))
+    const earliest = addDateNoUTC(Date.now(), 0)
+    historyList.value = entries.filter(({ depDate }) => depDate >= earliest)
     if (historyList.value.length < entries.length) setSearchHistory(historyList.value)
   }
 

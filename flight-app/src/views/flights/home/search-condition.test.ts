@@ -39,13 +39,23 @@ describe('a trip of two legs', () => {
   })
 })
 
-it('tells mainland searches apart', () => {
+it('tells mainland searches apart, also a round trip that was entered as one to several cities', () => {
   const search = newSearch(new Date())
   expect(conditionOf(search).isDomesticCabinType).toBe(0)
-  search.segments[0].arrCity = { ...singapore, i: false }
+  const shanghai = { ...singapore, c: 'SHA', i: false }
+  search.segments[0].arrCity = shanghai
   expect(conditionOf(search).isDomesticCabinType).toBe(1)
+
   search.index = MULTI_CITY
-  expect(conditionOf(search).isDomesticCabinType).toBe(0)
+  search.multipleCabinType = 'First'
+  search.segments[1] = { depCity: shanghai, arrCity: { ...beijing, c: 'CAN' }, date: '2040-05-05' }
+  expect(conditionOf(search)).toMatchObject({ tripType: 'CT', isDomesticCabinType: 0, cabinType: 'First' })
+  search.segments[1].arrCity = beijing
+  expect(conditionOf(search)).toMatchObject({
+    tripType: 'RT',
+    isDomesticCabinType: 1,
+    cabinType: 'BusinessAndFirst',
+  })
 })
 
 it.each<[string, boolean, (search: EditedSearch) => void]>([

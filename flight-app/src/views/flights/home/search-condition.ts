@@ -1,8 +1,8 @@
 import { TripTypeEnum } from '@flight/constants/enum_types_constant'
 import type { City } from '@flight/services/flight/records'
 import type { PassengerCounts, SearchCondition, SearchSegment } from '@flight/services/localstorage'
-import { cabinOf, hasMainlandCabins } from './cabins'
-import { isComplete, MULTI_CITY, shownLegs, tripTypes, type EditedSearch } from './edited-search'
+import { cabinOf, cabinOnMainland, hasMainlandCabins } from './cabins'
+import { isComplete, MULTI_CITY, ROUND_TRIP, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 
 /** Two places can share a name, so their codes tell whether the second leg leads back. */
 const leadsBack = ([first, second]: SearchSegment[]) =>
@@ -25,6 +25,7 @@ export function searchCondition(
   const isMultiCity = index === MULTI_CITY
   const legs = isMultiCity ? shownLegs(search).filter(isComplete) : segments
   const isRoundTrip = isMultiCity && legs.length === 2 && leadsBack(legs)
+  const isOnMainland = hasMainlandCabins(isRoundTrip ? { ...search, index: ROUND_TRIP } : search)
   const [first] = segments
   const isOriginalRoute = first.depCity === origin.depCity && first.arrCity === origin.arrCity
   return {
@@ -38,8 +39,8 @@ export function searchCondition(
     multiple: isOriginalRoute ? origin.multiple : undefined,
     currency: search.currency,
     tripType: isRoundTrip ? TripTypeEnum.RoundTrip : tripTypes[index]!,
-    cabinType: cabinOf(search),
-    isDomesticCabinType: hasMainlandCabins(search) ? 1 : 0,
+    cabinType: isOnMainland ? cabinOnMainland(cabinOf(search)) : cabinOf(search),
+    isDomesticCabinType: isOnMainland ? 1 : 0,
     depCity: first.depCity,
     arrCity: first.arrCity,
     depDate: first.date,

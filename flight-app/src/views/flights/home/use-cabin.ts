@@ -2,7 +2,14 @@ import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
 import { setCabinType } from '@flight/services/webLocalstorage/flightsIndex'
 import { computed, ref, watchEffect } from 'vue'
-import { cabinOf, cabinOnMainland, cabinsOf, chooseCabin, hasMainlandCabins } from './cabins'
+import {
+  cabinOf,
+  cabinOnMainland,
+  cabinsOf,
+  chooseCabin,
+  hasMainlandCabins,
+  keepCabinOnOffer,
+} from './cabins'
 import type { EditedSearch } from './edited-search'
 import type { GetCalendar } from './use-price-calendar'
 
@@ -12,9 +19,10 @@ export function useCabin(search: EditedSearch, getCalendar: GetCalendar) {
   const showBar = ref(false)
   const cabinTypeData = computed(() => cabinsOf(search))
 
-  // A trip can come to the mainland without a new route: by another tab or out of the history.
+  // A trip can get other cabins without a new route: by another tab or out of the history.
   watchEffect(() => {
     if (hasMainlandCabins(search)) search.cabinType = cabinOnMainland(search.cabinType)
+    keepCabinOnOffer(search)
   })
 
   function openActionsheet() {

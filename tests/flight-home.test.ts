@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { dateIn } from './support/dates'
 import { openPhone, type Phone } from './support/phone'
@@ -218,6 +219,33 @@ describe('the route', () => {
     expect(await route()).toEqual(['Beijing', 'BJS', 'Singapore', 'SIN'])
     expect(await phone.stored('searchHistory')).toBeNull()
   })
+})
+
+it('forgets the places of a search in another language', async () => {
+  const entry = { lang: 'ZH', tripType: 'OW', cabinType: 'Economy', depCity: tokyo, arrCity: beijing }
+  const searchHistory = [{ ...entry, id: 'ZH', depDate: dateIn(4), returnDate: dateIn(7), segments: [] }]
+  const storage = { searchHistory, internationalCityHistory: [tokyo] }
+  const { phone, home } = await openHome({ lang: 'EN', storage })
+  await expect.poll(() => home.locator('.cities').innerText()).toMatch(/Beijing.*Singapore/s)
+  expect(await home.locator('.history').count()).toBe(0)
+  expect(await phone.stored('internationalCityHistory')).toBeNull()
+})
+
+it('keeps the news of the newest language when the earlier ones come later', async () => {
+  const late: Route[] = []
+  const news = (title: string) => ({ json: [{ title, link: '' }] })
+  const { phone, home } = await openHome({
+    prepare: async (page) => {
+      await page.route('**/text-banner/ZH', (route) => void late.push(route))
+      await page.route('**/text-banner/EN', (route) => route.fulfill(news('News')))
+    },
+  })
+  await expect.poll(() => late.length).toBe(1)
+  await phone.emit('langChange', { lang: 'en' })
+  await home.getByText('News').waitFor()
+  await late[0]!.fulfill(news('新闻'))
+  await phone.settled()
+  expect(await home.getByText('News').count()).toBe(1)
 })
 
 describe('the passengers', () => {

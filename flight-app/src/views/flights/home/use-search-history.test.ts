@@ -25,7 +25,7 @@ it.each([
   vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] })
 
   const opened = new Date(opening)
-  const { historyList, refreshSearchHistory } = useSearchHistory(newSearch(opened), opened)
+  const { historyList, refreshSearchHistory } = useSearchHistory(newSearch(opened), opened, vi.fn())
   await refreshSearchHistory()
   expect(historyList.value.map(({ depDate }) => depDate)).toEqual(['2030-05-11', '2030-05-10'])
   expect(stored()).toHaveLength(2)

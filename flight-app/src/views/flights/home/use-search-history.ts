@@ -1,4 +1,5 @@
 import { usePage } from '@flight/mixins'
+import { hostValuesKnown } from '@flight/mixins/host-values'
 import {
   getSearchHistory,
   parseStored,
@@ -11,8 +12,11 @@ import { shallowRef } from 'vue'
 import { keepCitiesApart, type EditedSearch } from './edited-search'
 import { renewSearch, repeatSearch } from './taken-searches'
 
-/** The searches launched last, newest first, to be found again and repeated. Those whose day has passed go. */
-export function useSearchHistory(search: EditedSearch, today: Date) {
+/**
+ * The searches launched last, newest first, to be found again and repeated. Those whose day has passed go.
+ * `languageChanged` hears of one whose places have the names of another language.
+ */
+export function useSearchHistory(search: EditedSearch, today: Date, languageChanged: () => void) {
   const { lang } = usePage()
   const historyList = shallowRef<SearchCondition[]>([])
 
@@ -23,6 +27,8 @@ export function useSearchHistory(search: EditedSearch, today: Date) {
     const earliest = addDateNoUTC(Date.now(), 0)
     historyList.value = entries.filter(({ depDate }) => depDate >= earliest)
     if (historyList.value.length < entries.length) setSearchHistory(historyList.value)
+    await hostValuesKnown()
+    if (entries.some((entry) => entry.lang && entry.lang !== lang.value)) languageChanged()
   }
 
   /** Goes on where the last search began; answers whether there was one. */

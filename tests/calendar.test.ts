@@ -86,6 +86,20 @@ it('changes a round trip: a new departure clears the return and asks for its pri
   expect(gateway.requests).toHaveLength(1)
 })
 
+it('asks for the prices of a later leg, as the stored ones are those of the first', async () => {
+  const gateway = priceGateway((route) => route.fulfill({ json: samePrice(777) }))
+  const [sDate, leg] = [dateIn(20), { depCity: returnCity, returnCity: depCity }]
+  const phone = await openPhone({
+    page: 'calendar',
+    query: { ...roundTrip, ...leg, tripType: 'CT', index: '2', sDate },
+    storage: { calendarMessage: samePrice(1280) },
+    prepare: gateway.prepare,
+  })
+  const frame = await phone.shows(SCREEN)
+  await frame.getByText('¥777').first().waitFor()
+  expect(gateway.requests).toMatchObject([{ from: 'SIN', to: 'BJS', depDate: sDate.replaceAll('-', '') }])
+})
+
 it('keeps the prices of the newest departure when an earlier answer comes later', async () => {
   const late: Route[] = []
   const gateway = priceGateway((route, count) => {

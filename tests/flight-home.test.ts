@@ -57,6 +57,8 @@ describe('a search', () => {
     await returnWith(phone, { sarrCity: beijing })
     await tapText(home, '出发时间')
     await opensWith(phone, 'flightCalendar')
+    const { depCity: from, returnCity: to } = await phone.query()
+    expect([from, to]).toEqual([expect.stringContaining('SIN'), expect.stringContaining('BJS')])
     const [depDate, sDate] = [dateIn(0), dateIn(5)]
     await returnWith(phone, { checkdate: { depDate, returnDate: dateIn(3), sDate, tDate: '', index: '2' } })
     await home.getByText(`${sDate.slice(5, 7)}月${sDate.slice(8)}日`).waitFor()

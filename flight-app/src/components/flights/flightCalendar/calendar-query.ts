@@ -11,7 +11,7 @@ export interface CalendarQuery {
   /** The dates of the second and the third leg. */
   sDate: string
   tDate: string
-  /** The route whose prices show, as JSON texts of its cities. */
+  /** The route whose prices show, that of the leg, as JSON texts of its cities. */
   depCity: string
   returnCity: string
   cabinType: string

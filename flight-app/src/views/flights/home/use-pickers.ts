@@ -45,13 +45,14 @@ export function usePickers(search: EditedSearch, leave: WayOut) {
 
   /** `index` is the leg of a multi-city trip, from 1. */
   function goToCalendar(index = 0) {
-    const [{ depCity, arrCity, date }, second, third] = search.segments
+    const [first, second, third] = search.segments
+    const { depCity, arrCity } = search.segments[index - 1] ?? first
     const query: CalendarQuery = {
       depCity: JSON.stringify(depCity),
       returnCity: JSON.stringify(arrCity),
       cabinType: search.cabinType,
       tripType: tripTypes[search.index]!,
-      depDate: date,
+      depDate: first.date,
       returnDate: search.returnDate,
       index,
       sDate: second.date,

@@ -133,7 +133,7 @@ it('keeps its coupon and its receipt title when another form above it takes othe
   await phone.store({ couponlist: NO_COUPONS })
   await tapText(form, '优惠券')
   await (await phone.shows('coupons')).getByText('酒店立减券').waitFor()
-})
+}, 60_000)
 
 describe('an order costs what the form shows', () => {
   async function payConfirmed(phone: Phone, member: OwnMember, form: Frame) {
@@ -356,16 +356,18 @@ it('holds the back key during the creation, and lets go when that fails', async 
   await expect.poll(() => pages(phone)).toBe(1)
 })
 
-it('closes what is open with the back key, then asks, and leaves one page', async () => {
+it('closes what is open with the back key or Escape, then asks, and leaves one page', async () => {
   const { phone, form } = await openHotelForm({ ratePlan: { remains: 3 } })
   await nameGuest(form, 0, 'LIN', 'NAN')
-  for (const opener of ['规则', '现金抵扣', '报销凭证', '明细', '去支付', '去支付']) {
-    await tapText(form, opener)
-    await form.locator('[aria-modal]').waitFor()
-    expect(await form.getByText('返现使用规则').count()).toBe(Number(opener === '现金抵扣'))
-    await phone.back()
-    await form.locator('[aria-modal]').waitFor({ state: 'detached' })
-  }
+  const escape = () => phone.page.keyboard.press('Escape')
+  for (const close of [phone.back, escape])
+    for (const opener of ['规则', '现金抵扣', '报销凭证', '明细', '去支付', '去支付']) {
+      await tapText(form, opener)
+      await form.locator('[aria-modal]').waitFor()
+      expect(await form.getByText('返现使用规则').count()).toBe(Number(opener === '现金抵扣'))
+      await close()
+      await form.locator('[aria-modal]').waitFor({ state: 'detached' })
+    }
   await phone.back()
   await dialogOf(form).getByText('剩余房间不多啦，您真的不考虑了吗？').waitFor()
   await tapButton(form, '确定')

@@ -171,6 +171,9 @@ it('a sheet holds the back gesture, and its close mark takes back what was chose
   expect(await list.locator('.option[aria-pressed=true] .ellipsis').allInnerTexts()).toEqual(['珀悦酒店'])
   await phone.back()
   await expect.poll(swipeBack).toEqual([true])
+  await tapButton(list, '筛选')
+  await phone.page.keyboard.press('Escape')
+  await list.getByRole('dialog').waitFor({ state: 'detached' })
 
   await chooseIn(list, '筛选', '4.0分以上', '酒店品牌', '云澜大酒店', '其他服务', '可订')
   await listed()

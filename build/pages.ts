@@ -104,7 +104,7 @@ export function pageBundles(): Plugin {
   const serve =
     (transform: (address: string, html: string) => Promise<string>): Connect.NextHandleFunction =>
     async (request, response, next) => {
-      const address = decodeURI(request.url ?? '').split('?')[0]!
+      const address = decodeURI(request.url!.split('?')[0]!)
       const source = sources.get(address)
       if (!source) return next()
       response.setHeader('Content-Type', 'text/html')

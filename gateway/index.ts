@@ -101,7 +101,8 @@ function refusalOf(failure: unknown) {
 }
 
 export async function answerRequest(request: IncomingMessage, response: ServerResponse) {
-  const { pathname, searchParams } = new URL(request.url!.replace(/^\/gateway/, ''), 'http://gateway')
+  const { pathname: address, searchParams } = new URL(request.url!, 'http://gateway')
+  const pathname = address.replace(/^\/gateway/, '')
   if (request.method === 'GET' && sendFile(decodeURIComponent(pathname), response)) return
 
   const body = await readBody(request)

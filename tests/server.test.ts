@@ -22,6 +22,7 @@ it.each([
   ['an address that is none', 400, { path: 'http://[/x' }, undefined],
   ['a broken percent code', 400, { path: '/gateway/%' }, undefined],
   ['a broken percent code in a page', 400, { path: '/flight-app/%E0' }, undefined],
+  ['a service without a name', 404, { path: '/gateway//' }, undefined],
   ['the name of another server', 403, { path: '/gateway/', headers: { host: 'evil.example' } }, undefined],
   ['a body that is no record', 400, post, 'null'],
   ['a body of 3 MB', 413, post, JSON.stringify({ text: 'x'.repeat(3_000_000) })],

@@ -5,6 +5,8 @@ import { BOOKING_TIME } from '../world/bookings'
 import { cashbackPromises } from '../world/cashback'
 import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
 import { addSampleMember } from '../world/members'
+import type { orderDetail } from '../world/order-records'
+import { ordersOf } from '../world/orders'
 import type { Product } from '../world/products'
 import { priceOf } from '../world/trips'
 
@@ -49,7 +51,21 @@ async function openForm({ productId }: Product) {
 }
 
 const balance = async () => (await ask('/api-cashback/balance', { memberId: guid })).balance
-const detail = async (comboOrderId: string) => (await ask(`${ORDER}/orderDetail`, { comboOrderId })).result
+
+type Detail = ReturnType<typeof orderDetail>
+const detail = async (comboOrderId: string): Promise<Detail> =>
+  (await ask(`${ORDER}/orderDetail`, { comboOrderId })).result
+
+/** What the rows of the price detail come to. */
+function rowsTotal({ majorProduct, minorProducts, couponDiscount, cashBackUsed }: Detail) {
+  const { totalFare, totalTax, totalBaggageFee } = majorProduct
+  const { summaryStatus = 'NONE', insuranceTotalPaymentFee = 0 } = minorProducts.insurances ?? {}
+  const insurance = ['CANCELLED', 'NONE', 'REFUNDED'].includes(summaryStatus) ? 0 : insuranceTotalPaymentFee
+  return (
+    totalFare + totalTax + Number(totalBaggageFee) + insurance - Number(couponDiscount) - Number(cashBackUsed)
+  )
+}
+
 const ids = (coupons: { couponId: string }[]) => coupons.map(({ couponId }) => couponId)
 
 it.each([
@@ -89,7 +105,11 @@ it('charges every extra, and keeps coupon and cashback only while the order stan
     invoiceInfo: { invoiceChosen: ['FLIGHTS', 'INSURANCE'] },
   })
   const total = totalPrice + baggageOptions[2].fee - 120 - 86.5 + 2 * 88 + 9.9 + 6.5 + 10 + 2 * (30 + 39)
-  expect((await detail(created.orderNo)).priceToPay).toBeCloseTo(total)
+  const order = await detail(created.orderNo)
+  expect(order.priceToPay).toBeCloseTo(total)
+  expect(rowsTotal(order)).toBeCloseTo(total)
+  const policies = Object.values(order.minorProducts.insurances!.insuranceOrderItemMap).flatMap(Object.values)
+  expect(policies).toEqual([[expect.anything()], [expect.anything()]])
   expect((await ask(`${ORDER}/topay`, created.result)).result.priceToPay).toBe(total.toFixed(2))
   expect(await balance()).toBe(0)
   expect(ids((await form.coupons(totalPrice)).couponList)).not.toContain('C1003')
@@ -103,6 +123,13 @@ it('charges every extra, and keeps coupon and cashback only while the order stan
   expect(ids((await form.coupons(totalPrice)).couponList)).toContain('C1003')
   expect((await ask(`${ORDER}/topay`, created.result)).result).toBeUndefined()
   expect((await detail(created.orderNo)).comboOrderStatus).toBe('EXPIRED')
+})
+
+it('has a price detail that adds up for every order', async () => {
+  for (const { comboOrderId } of ordersOf(guid)) {
+    const order = await detail(comboOrderId)
+    expect(rowsTotal(order), order.comboOrderStatus).toBeCloseTo(order.priceToPay)
+  }
 })
 
 it('issues the tickets of a paid order, and credits once what the form has promised', async () => {
@@ -183,10 +210,10 @@ it('refuses a form that is too old', async () => {
   expect(await form.order()).toEqual({ resultCode: 400, promptMessage: expect.any(String) })
 })
 
-it('promises cashback only for what is paid in money', async () => {
-  cashbackPromises.set('stay', { price: 1000, cashback: 50 })
+it('promises cashback only for what is paid in money, in whole tenths of a yuan', async () => {
+  cashbackPromises.set('stay', { price: 1100, cashback: 50 })
   const request = { sessionId: 'stay', userId: guid, couponId: 'C1002', cashBackUsed: 20 }
-  expect((await ask(`${OPEN}/searchCashBack`, request)).expectedCashBack).toBe(45)
+  expect((await ask(`${OPEN}/searchCashBack`, request)).expectedCashBack).toBe(45.4)
 })
 
 it("shows what the supplier's page was handed as text", async () => {

@@ -7,16 +7,13 @@ import { refuse } from '../world/refusals'
 import { languageOf } from '../world/request'
 import { forMember } from '../world/sessions'
 
-const ACCIDENT_INSURANCE = '10002156889_51270344'
-
 function flightReceipts(order: Order, language: Language) {
-  const codes = order.insuranceCodes ?? (order.insurance ? [ACCIDENT_INSURANCE] : [])
   return {
     supplierInvoiceMsg: supplierReceipt(
       order.legs[0]![0]!.flightNo.startsWith(`${order.supplier}`),
       language,
     ),
-    insuranceInvoiceMsgs: codes.map((type) => ({
+    insuranceInvoiceMsgs: Object.keys(order.insured ?? {}).map((type) => ({
       type,
       name: inLanguage(language)('保险发票', 'Insurance invoice'),
     })),

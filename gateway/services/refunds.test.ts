@@ -49,6 +49,7 @@ const listed = () => ask('queryTicketList', {}).refundTicketList.map((refund) =>
 
 it('takes a refund to its end, and the order and the cashback with it', () => {
   const balance = balanceOf(guid)
+  order.cashBackUsed = 20.5
   for (const leg of [0, 1]) {
     const { refundTicketNo } = apply(leg)
     expect([listed()[0], order.status]).toEqual(['PENDING', 'REFUNDING'])
@@ -58,8 +59,8 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
     expect(ask('queryTicketDetail', { refundTicketNo }).ticketDetailResponse).toMatchObject({
       customerRefundPrice: 3000,
       customerRefundFee: 282,
-      transAmount: 2708,
-      cashbackRefund: 10,
+      transAmount: 2707.8,
+      cashbackRefund: 10.2,
     })
     ask('confirmFee', { refundTicketNo, operator: guid })
     expect(ask('cancelTicket', { refundTicketNo, userId: guid }).resultCode).toBe(409)
@@ -67,7 +68,7 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
     vi.advanceTimersByTime(2 * STEP_TIME)
     expect([listed()[0], order.status]).toEqual(['REFUNDED', leg ? 'REFUNDED' : 'SUCCESS'])
   }
-  expect(balanceOf(guid)).toBe(balance + 20)
+  expect(balanceOf(guid)).toBe(balance + 20.4)
   expect(ask('querySubOrder', {}).canRefund).toBe(false)
 })
 

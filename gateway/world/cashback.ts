@@ -101,6 +101,9 @@ export interface CashbackPromise {
 /** By booking session. */
 export const cashbackPromises = new Map<string, CashbackPromise>()
 
+/** Cashback moves in whole tenths of a yuan, since the hotel form shows no more when it is spent. */
+export const inTenths = (yuan: number) => Math.floor(yuan * 10) / 10
+
 /** What is paid by coupon or cashback earns nothing. */
 export const earnedCashback = ({ price, cashback }: CashbackPromise, deducted: number) =>
-  Math.max(0, Math.floor((cashback * 100 * (price - deducted)) / price) / 100)
+  Math.max(0, inTenths((cashback * (price - deducted)) / price))

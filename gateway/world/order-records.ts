@@ -156,31 +156,29 @@ const insuranceStatus: Partial<Record<Order['status'], string>> = {
   REFUNDING: 'INSURED',
 }
 
-const ACCIDENT_INSURANCE = '10002156889_51270344'
-
 const insuranceNames: Record<string, Name> = {
-  [ACCIDENT_INSURANCE]: { ZH: '航空意外险', EN: 'Flight accident insurance' },
+  '10002156889_51270344': { ZH: '航空意外险', EN: 'Flight accident insurance' },
   '10002156889_51270346': { ZH: '航班延误险', EN: 'Flight delay insurance' },
   '10002156889_51270348': { ZH: '境外旅行险', EN: 'Travel insurance' },
 }
 
 function insurancesOf(order: Order, language: Language) {
-  const { comboOrderId, status, passengers, insurance, insuranceCodes = [ACCIDENT_INSURANCE] } = order
+  const { comboOrderId, status, insurance, insured = {} } = order
   if (!insurance) return undefined
   const summaryStatus = insuranceStatus[status] ?? 'INSURING'
-  const policies = (product: number) =>
-    passengers.map((_, index) => ({
-      id: `${product}-${index}`,
-      proposalNo: `P${comboOrderId}${product + 1}${index + 1}`,
+  const policies = (product: number, places: number[]) =>
+    places.map((place) => ({
+      id: `${product}-${place}`,
+      proposalNo: `P${comboOrderId}${product + 1}${place + 1}`,
       orderStatus: summaryStatus === 'INSURED' ? 'INSURED' : 'null',
     }))
   return {
     summaryStatus,
     insuranceTotalPaymentFee: insurance,
     insuranceOrderItemMap: Object.fromEntries(
-      insuranceCodes.map((code, index) => [
+      Object.entries(insured).map(([code, places], index) => [
         code,
-        { [insuranceNames[code]?.[language] ?? code]: policies(index) },
+        { [insuranceNames[code]?.[language] ?? code]: policies(index, places) },
       ]),
     ),
   }
@@ -200,6 +198,12 @@ function cashbackOf({ expectedCashBack, isExample, legs, rewardedAt }: Order, la
     expectedCashBackDate: dateOf(time),
     cashBackToast: cashbackNotes[note][language],
   }
+}
+
+/** The price detail has no row for the extras, nor for an insurance that was called off or refunded. */
+function ticketPrice({ fare, extrasFee = 0, insurance = 0, status }: Order) {
+  const hasInsuranceRow = !['CANCELLED', 'REFUNDED'].includes(insuranceStatus[status] ?? '')
+  return Number(amount(fare + extrasFee + (hasInsuranceRow ? 0 : insurance)))
 }
 
 const BEIJING_OFFSET = 8 * 3_600_000
@@ -231,7 +235,7 @@ export function orderDetail(order: Order, language: Language) {
       tripType: order.tripType,
       magic: !supplier,
       currency: 'CNY',
-      totalFare: order.fare,
+      totalFare: ticketPrice(order),
       totalTax: order.tax,
       totalBaggageFee: amount(order.baggageFee),
       passengerInfos: passengers.map((passenger, index) =>

@@ -140,16 +140,20 @@ function baggageFeeOf(product: Product, passengers: RequestedPassenger[]) {
 
 function insuranceFields({ trip }: Product, passengers: RequestedPassenger[]) {
   const offered = insurancesFor(trip)
-  const chosen = passengers.flatMap(({ insurances }) => entriesOf(insurances))
+  const chosen = passengers.flatMap(({ insurances }, place) =>
+    entriesOf(insurances).map((insurance) => ({ ...insurance, place })),
+  )
   const prices = chosen.map(({ insuranceCode, insuranceSubCode }) => {
     const { price, pieces, variants } =
       offered.find((one) => one.insuranceCode === insuranceCode) ?? refuse('extra')
     if (!variants) return price * pieces
     return variants.find(({ subProductId }) => subProductId === insuranceSubCode)?.price || refuse('extra')
   })
+  const placesOf = (code: unknown) =>
+    chosen.filter(({ insuranceCode }) => insuranceCode === code).map(({ place }) => place)
   return {
     insurance: sum(prices),
-    insuranceCodes: [...new Set(chosen.map(({ insuranceCode }) => insuranceCode!))],
+    insured: Object.fromEntries(chosen.map(({ insuranceCode: code }) => [code!, placesOf(code)])),
   }
 }
 

@@ -46,7 +46,8 @@ export interface Order {
   fare: number
   tax: number
   insurance?: number
-  insuranceCodes?: string[]
+  /** The places of the passengers whom each insurance is for, by its code. */
+  insured?: Record<string, number[]>
   baggageFee?: number
   /** Gift packages, and the tax and postage of receipts. */
   extrasFee?: number
@@ -155,6 +156,9 @@ const travelling = (passengers: Passenger[], needsPassport: boolean): OrderedPas
     document: (needsPassport && credentials.find(({ category }) => category === 'PP')) || credentials[0]!,
   }))
 
+const ACCIDENT_INSURANCE = '10002156889_51270344'
+const DELAY_INSURANCE = '10002156889_51270346'
+
 const TRIP_TYPES = ['OW', 'RT', 'CT'] as const
 
 const sample = (
@@ -168,7 +172,8 @@ const sample = (
 /** One or more in every status. */
 // prettier-ignore
 const samples = [
-  sample('NOT_PAID', 0, [zhangWei, liNa], { supplier: 'CA', fare: 3160, tax: 842, insurance: 60, couponDiscount: 50 },
+  sample('NOT_PAID', 0, [zhangWei, liNa],
+    { supplier: 'CA', fare: 3160, tax: 842, insurance: 60, insured: { [ACCIDENT_INSURANCE]: [0, 1] }, couponDiscount: 50 },
     [flight('CA975', 'PEK', 'SIN', 35, '15:25', 375)]),
   sample('PAID', 0, [zhangWei], { supplier: 'MU', fare: 1980, tax: 536 },
     [flight('MU523', 'PVG', 'NRT', 21, '09:10', 170)],
@@ -180,11 +185,12 @@ const samples = [
     [flight('SQ893', 'HKG', 'SIN', 44, '14:35', 235)],
     [flight('SQ800', 'SIN', 'PEK', 50, '01:10', 365)]),
   sample('SUCCESS', 6, [taylor],
-    { supplier: 'tailwind', fare: 16880, tax: 1450, insurance: 30, expectedCashBack: 120, cabin: 'Business' },
+    { supplier: 'tailwind', fare: 16880, tax: 1450, insurance: 30, insured: { [ACCIDENT_INSURANCE]: [0] },
+      expectedCashBack: 120, cabin: 'Business' },
     [flight('QR895', 'PEK', 'DOH', 18, '00:20', 520), flight('BA7002', 'DOH', 'LHR', 18, '07:45', 435, 'QR')]),
   sample('SUCCESS', 9, [zhangWei, liNa, child],
     { supplier: 'HU', fare: 5640, tax: 360, insurance: 90, cashBackUsed: 20, expectedCashBack: 36,
-      insuranceCodes: ['10002156889_51270344', '10002156889_51270346'] },
+      insured: { [ACCIDENT_INSURANCE]: [0, 1, 2], [DELAY_INSURANCE]: [0, 1, 2] } },
     [flight('HU7281', 'PEK', 'HAK', 9, '07:35', 235)],
     [flight('HU7082', 'HAK', 'PEK', 15, '21:15', 225)]),
   sample('SUCCESS', 62, [zhangWei], { supplier: 'CZ', fare: 1120, tax: 100 },
@@ -196,7 +202,8 @@ const samples = [
     [flight('TG614', 'BKK', 'PEK', -63, '10:10', 285)]),
   sample('REFUNDING', 20, [zhangWei], { supplier: 'CA', fare: 1240, tax: 100, refundUnpaid: true },
     [flight('CA1501', 'PEK', 'SHA', 5, '08:30', 135)]),
-  sample('REFUNDED', 130, [liNa, child], { supplier: 'KE', fare: 2350, tax: 610, insurance: 60 },
+  sample('REFUNDED', 130, [liNa, child],
+    { supplier: 'KE', fare: 2350, tax: 610, insurance: 60, insured: { [ACCIDENT_INSURANCE]: [0, 1] } },
     [flight('KE856', 'PEK', 'ICN', -100, '13:10', 120)]),
   sample('SUCCESS', 210, [zhangWei], { supplier: 'MU', fare: 1860, tax: 200 },
     [flight('MU5138', 'PEK', 'SHA', -190, '07:00', 130)],

@@ -1,4 +1,4 @@
-import { creditCashback } from './cashback'
+import { creditCashback, inTenths } from './cashback'
 import { forSampleMembers } from './members'
 import { amount, totalOf } from './order-records'
 import {
@@ -149,7 +149,7 @@ export function amountsOf(refund: Refund) {
   const price = share(fare + tax + baggageFee)
   const fee = isPriced ? refund.fee : 0
   const refundTotal = Math.max(0, Number(amount(price - fee - share(couponDiscount))))
-  const cashbackRefund = Math.min(refundTotal, share(cashBackUsed))
+  const cashbackRefund = inTenths(Math.min(refundTotal, share(cashBackUsed)))
   const transAmount = Number(amount(refundTotal - cashbackRefund))
   return {
     customerRefundPrice: price,

@@ -210,6 +210,13 @@ it('refuses a form that is too old', async () => {
   expect(await form.order()).toEqual({ resultCode: 400, promptMessage: expect.any(String) })
 })
 
+it('tells the rules of each insurance in English too', async () => {
+  const { minorProducts } = await ask(`${OPEN}/generateForm`, { productId: abroad.product().productId })
+  const rules = minorProducts.insurances.map(async ({ url }: { url: string }) => (await fetch(url)).text())
+  const sentence = expect.stringMatching(/<p>\s*[A-Z][^<]+\.\s*<\/p>/)
+  expect(await Promise.all(rules)).toEqual([sentence, sentence, sentence])
+})
+
 it('promises cashback only for what is paid in money, in whole tenths of a yuan', async () => {
   cashbackPromises.set('stay', { price: 1100, cashback: 50 })
   const request = { sessionId: 'stay', userId: guid, couponId: 'C1002', cashBackUsed: 20 }

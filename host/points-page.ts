@@ -3,17 +3,17 @@ import { askGateway } from './ask-gateway'
 import { addressOf } from './bundles'
 import { login } from './modules/login'
 import type { PageStack } from './page-stack'
-import { ask } from './panel'
+import { ask, tell } from './panel'
 import { settings } from './settings'
 
 interface PointsHome {
   balance: number
-  awards: { aliasId: string; name: string; cost: number }[]
+  awards: { aliasId: string; name: string; englishName: string; cost: number; isTooDear: boolean }[]
 }
 
 type Query = Record<string, unknown>
 
-type Way = { label: string; page: string; query?: Query }
+type Way = { label: string; page: string; query?: Query; isTooDear?: boolean }
 
 const WAYS: Way[] = [
   { label: '兑换休息室 · Lounge pass', page: 'flyExchangeLounge', query: { aliasId: 'LOUNGE' } },
@@ -26,10 +26,11 @@ export async function showPoints(open: (page: string, query?: Query) => void) {
   if (!settings.member && !(await login())) return
   shareLogin()
   const home = (await askGateway('sample-points', 'GET')) as PointsHome | undefined
-  const awards = (home?.awards ?? []).map(({ aliasId, name, cost }): Way => ({
-    label: `${name} · ${cost} 航粒`,
+  const awards = (home?.awards ?? []).map(({ aliasId, name, englishName, cost, isTooDear }): Way => ({
+    label: `${name} · ${englishName}: ${cost}`,
     page: 'riceExchange',
     query: { aliasId, cost },
+    isTooDear,
   }))
   const ways = [...WAYS, ...awards]
   const { button } = await ask({
@@ -42,7 +43,8 @@ export async function showPoints(open: (page: string, query?: Query) => void) {
     buttons: [{ label: '关闭 · Close', value: '' }],
   })
   const way = ways.find(({ label }) => label === button)
-  if (way) open(way.page, way.query)
+  if (way?.isTooDear) await tell('航粒不足 · Not enough points', way.label)
+  else if (way) open(way.page, way.query)
 }
 
 export function closePointsPages(stack: PageStack) {

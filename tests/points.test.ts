@@ -165,6 +165,21 @@ it('an award that is given up costs nothing, and one that is confirmed is listed
   expect(await balance()).toBe(before - 300)
 })
 
+it('the list of awards says when one costs more than is left, and leads on to one that is paid', async () => {
+  const { phone, member } = await openPhoneAsMember({ lang: 'EN' })
+  for (const aliasId of ['FLIGHT', 'HOTEL'])
+    await member.ask('/api-rice-carnival-auth/game/join', { aliasId })
+  const choose = async (award: string) => {
+    for (const name of ['More pages', 'Points', award]) await tapHost(phone, name)
+  }
+  await choose('Cabin case')
+  await phone.page.getByRole('dialog', { name: 'Not enough points' }).waitFor()
+  await tapHost(phone, 'OK')
+  expect(await phone.pages()).toEqual([])
+  await choose('A night by the sea')
+  await sees(await phone.shows('/exchange?'), '兑换进行中...')
+})
+
 it('the transactions tell of a refusal, and grow to their end', async () => {
   const { phone } = await openPhoneAsMember()
   await phone.page.route('**/transactions?*', (route) => route.fulfill({ json: { resultCode: 500 } }), {

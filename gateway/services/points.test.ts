@@ -83,6 +83,9 @@ it('an award is paid once, however often its exchange is resumed', () => {
   expect([confirm(first), confirm(first, true), join('PILLOW').resultCode]).toEqual([200, 404, 4101])
   expect(pointsOf(guid)).toBe(points - 300)
   expect(accountOf(guid).awards[0]).toMatchObject({ name: '旅行颈枕', contactName: '李娜' })
+  expect(call('GET /api-bookkeeper-auth/transactions', {}, 'lang=EN&pageSize=1')).toMatchObject({
+    transactions: [{ description: 'Redeemed: Travel pillow' }],
+  })
 })
 
 it('the points come back when an award is given up or left too long', () => {

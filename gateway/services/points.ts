@@ -7,6 +7,7 @@ import {
   accountOf,
   buyPass,
   DAY,
+  isTooDear,
   loungeStock,
   pointsOf,
   sampleHolder,
@@ -177,5 +178,8 @@ export const routes: Routes = {
   },
 
   /** For the host's own points page, in whole points. */
-  'GET /sample-points': forMember(({ guid }) => ({ balance: pointsOf(guid), awards: awardOffers })),
+  'GET /sample-points': forMember(({ guid }) => ({
+    balance: pointsOf(guid),
+    awards: awardOffers.map((offer) => ({ ...offer, isTooDear: isTooDear(guid, offer) })),
+  })),
 }

@@ -1,8 +1,10 @@
-/** What points buy. The programme speaks Chinese only. */
+/** What points buy. The programme's screens speak Chinese only. */
 export interface AwardOffer {
   aliasId: string
   type: 'COUPON' | 'FLIGHT' | 'FLIGHT_SIMPLE' | 'HOTEL' | 'HOTEL_SIMPLE' | 'GIFT'
   name: string
+  /** For the lists that also speak English. */
+  englishName: string
   remark: string
   /** Points. */
   cost: number
@@ -19,6 +21,7 @@ export const awardOffers: AwardOffer[] = [
     aliasId: 'PILLOW',
     type: 'GIFT',
     name: '旅行颈枕',
+    englishName: 'Travel pillow',
     remark: '记忆棉，附收纳袋',
     cost: 300,
     worth: 129,
@@ -28,6 +31,7 @@ export const awardOffers: AwardOffer[] = [
     aliasId: 'COUPON',
     type: 'COUPON',
     name: '20元机票券',
+    englishName: '¥20 flight coupon',
     remark: '机票订单满500元可用',
     cost: 50,
     worth: 20,
@@ -37,6 +41,7 @@ export const awardOffers: AwardOffer[] = [
     aliasId: 'FLIGHT',
     type: 'FLIGHT',
     name: '三亚往返机票',
+    englishName: 'Return flight to Sanya',
     remark: '广州出发，经济舱',
     cost: 2000,
     worth: 1680,
@@ -47,6 +52,7 @@ export const awardOffers: AwardOffer[] = [
     aliasId: 'HOTEL',
     type: 'HOTEL',
     name: '海景酒店一晚',
+    englishName: 'A night by the sea',
     remark: '含双早',
     cost: 1200,
     worth: 899,
@@ -57,6 +63,7 @@ export const awardOffers: AwardOffer[] = [
     aliasId: 'SUITCASE',
     type: 'GIFT',
     name: '登机箱（已兑完）',
+    englishName: 'Cabin case (sold out)',
     remark: '20英寸',
     cost: 900,
     worth: 599,

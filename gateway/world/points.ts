@@ -108,9 +108,9 @@ function furnish(account: Account) {
 }
 
 function release(account: Account, hold: Hold, at = Date.now()) {
-  const { name, cost } = hold.offer
+  const { name, englishName, cost } = hold.offer
   account.holds = account.holds.filter((other) => other !== hold)
-  book(account, { ZH: `退还：${name}`, EN: `Returned: ${name}` }, cost, at)
+  book(account, { ZH: `退还：${name}`, EN: `Returned: ${englishName}` }, cost, at)
 }
 
 export function accountOf(guid: string) {
@@ -148,6 +148,10 @@ function win(account: Account, hold: Hold, contact?: AwardContact) {
   account.awards.unshift({ id, kind: kindOf(offer), aliasId, name, remark, at: Date.now(), ...contact })
 }
 
+/** An award that is held has been paid for. */
+export const isTooDear = (guid: string, offer: AwardOffer) =>
+  offer.cost > pointsOf(guid) && accountOf(guid).holds.every((hold) => hold.offer !== offer)
+
 /** Pays for an award. A coupon is the member's at once; anything else is held for a while. */
 export function takeAward(guid: string, offer: AwardOffer): (Hold & { resume: boolean }) | PointsRefusal {
   const account = accountOf(guid)
@@ -155,13 +159,13 @@ export function takeAward(guid: string, offer: AwardOffer): (Hold & { resume: bo
   if (running) return { ...running, resume: true }
   if (!offer.limit) return 'soldOut'
   if (account.awards.filter(({ aliasId }) => aliasId === offer.aliasId).length >= offer.limit) return 'limit'
-  if (offer.cost > pointsOf(guid)) return 'tooFewPoints'
+  if (isTooDear(guid, offer)) return 'tooFewPoints'
 
   const hold = { id: newId(), offer, until: Date.now() + HOLD_TIME }
-  book(account, { ZH: `兑换：${offer.name}`, EN: `Redeemed: ${offer.name}` }, -offer.cost)
+  book(account, { ZH: `兑换：${offer.name}`, EN: `Redeemed: ${offer.englishName}` }, -offer.cost)
   account.holds.push(hold)
   if (offer.type === 'COUPON') {
-    awardCoupon(guid, { ZH: offer.name, EN: 'Flight coupon for points' }, offer.worth)
+    awardCoupon(guid, { ZH: offer.name, EN: offer.englishName }, offer.worth)
     win(account, hold)
   }
   return { ...hold, resume: false }

@@ -14,13 +14,15 @@ const isFreeAllowance = (option: BaggageOption | undefined) => !!option && !opti
 
 const flightsOf = (entries: PassengerBaggage[]) => entries.flatMap(({ baggageOptions }) => baggageOptions)
 
-/** The flight with the same baggage chosen as before, or else its first option. */
+/** The flight with the same baggage chosen as before. What was free and no longer is was never a choice to pay. */
 function withChoice(flight: BaggageInfo, held?: BaggageInfo) {
   const before = chosenOption(held)
   const same = flight.baggageOptions.filter(
-    ({ pieces, weight }) => pieces === before?.pieces && weight === before.weight,
+    ({ pieces, weight, fee }) =>
+      before && pieces === before.pieces && weight === before.weight && (before.fee || !fee),
   )
-  const chosen = same.find(({ code }) => code === before?.code) ?? same[0] ?? flight.baggageOptions[0]
+  const usual = flight.baggageOptions.find(({ fee }) => !held || !fee)
+  const chosen = same.find(({ code }) => code === before?.code) ?? same[0] ?? usual
   return {
     ...flight,
     baggageOptions: flight.baggageOptions.map((option) => ({ ...option, selected: option === chosen })),

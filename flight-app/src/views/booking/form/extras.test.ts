@@ -1,3 +1,4 @@
+import { chosenOption } from '@flight/components/booking/flightBooking/baggage-choice'
 import type { InsuranceSubProduct } from '@flight/services/booking/records'
 import { describe, expect, it } from 'vitest'
 import { baggageInfo, child, insurance, traveller } from '../../../../../tests/support/booking-records'
@@ -38,15 +39,25 @@ describe('baggage', () => {
     ])
   })
 
-  it('stays as chosen at its new fee, and falls back to the first option once it is gone', () => {
-    const chosen = baggageInfo('old', [0, 0], [20, 100])
-    chosen.baggageOptions[1]!.selected = true
-    const next = (...options: [number, number][]) =>
-      baggageEntries([ann], [baggageInfo('new', ...options)], [{ ...ann, baggageOptions: [chosen] }])
-    const codes = [next([0, 0], [30, 150], [20, 130]), next([0, 0], [30, 150])].map(
-      ([entry]) => entry!.baggageOptions[0]!.baggageOptions.find(({ selected }) => selected)?.code,
-    )
-    expect(codes).toEqual(['new-20', 'new-0'])
+  const chosenCode = ([entry]: ReturnType<typeof baggageEntries>) =>
+    chosenOption(entry!.baggageOptions[0])?.code
+
+  it.each([
+    ['stays as chosen at its new fee', 100, baggageInfo('new', [0, 0], [30, 150], [20, 130]), 'new-20'],
+    ['is none once the choice is gone', 100, baggageInfo('new', [0, 0], [30, 150]), 'new-0'],
+    ['stays while it is free', 0, baggageInfo('new', [0, 0], [20, 0]), 'new-20'],
+    ['is none once it is free no more', 0, baggageInfo('new', [20, 60], [0, 0]), 'new-0'],
+    ['is not replaced by any that costs', 0, baggageInfo('new', [20, 60], [30, 90]), undefined],
+  ])('%s, after a new price', (_, fee, offered, code) => {
+    const held = baggageInfo('old', [20, fee])
+    held.baggageOptions[0]!.selected = true
+    expect(chosenCode(baggageEntries([ann], [offered], [{ ...ann, baggageOptions: [held] }]))).toBe(code)
+  })
+
+  it('can come without a number of pieces', () => {
+    const flight = baggageInfo('a', [0, 0], [20, 100])
+    flight.baggageOptions.forEach((option) => Reflect.deleteProperty(option, 'pieces'))
+    expect(chosenCode(baggageEntries([ann], [flight], []))).toBe('a-0')
   })
 
   it('orders the choice, or else the free allowance', () => {

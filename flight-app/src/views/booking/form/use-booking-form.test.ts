@@ -325,6 +325,24 @@ describe('another supplier', () => {
     expect([form.insurances.codes, form.bill.value?.insurance]).toEqual([['new'], 90])
   })
 
+  it('leaves the gift packages as the member chose them, also when their list is late', async () => {
+    const listParcels = {
+      parcels: ['A', 'B'].map((parcelId) => ({ type: 'COUPON', parcelId, salePrice: 9 })),
+    }
+    const bookingItems = ['first', 'other', 'third'].map(offer)
+    const form = await open({ listParcels }, { bookingItems })
+    form.parcels.list.forEach((parcel) => form.parcels.toggle(parcel))
+    answers = { ...answers, priceVerification: { remainSeat: 0 }, listParcels: 'held' }
+    for (const guid of ['ann', 'bea']) {
+      await tap(form, guid, 'kid')
+      form.verification.chooseOta(form.offer.others[0]!)
+      await pass()
+    }
+    expect([form.offer.current, form.parcels.list]).toEqual([offer('third'), []])
+    await newest('listParcels').answer(listParcels)
+    expect(form.parcels.list.map(({ selected }) => selected)).toEqual([false, true])
+  })
+
   describe('after receipts were asked for by e-mail', () => {
     const sentBy = (transportType: string, invoiceTotalFlag = true) =>
       verifiedPrice({

@@ -25,6 +25,8 @@ export function useParcels(trip: Trip) {
   const requests = useNewest()
 
   const list = ref<ChosenParcel[]>([])
+  /** The member's own, which hold with every supplier. */
+  const choices = new Map<string, Pick<ChosenParcel, 'selected' | 'firstSelected'>>()
 
   return reactive({ list, load, toggle })
 
@@ -33,7 +35,11 @@ export function useParcels(trip: Trip) {
     list.value = []
     const request = { comboCode: COMBO_CODE, lang: lang.value, currency: trip.currency, sessionId }
     const answer = await getListParcels(request).catch(() => undefined)
-    if (isNewest() && answer?.resultCode === 200) list.value = recordsOf(answer.parcels).map(offered)
+    if (!isNewest() || answer?.resultCode !== 200) return
+    list.value = recordsOf(answer.parcels).map((parcel, index) => ({
+      ...offered(parcel, index),
+      ...choices.get(idOf(parcel)),
+    }))
   }
 
   function toggle(parcel: Parcel, isFirstChoice = false) {
@@ -41,5 +47,6 @@ export function useParcels(trip: Trip) {
     if (!own) return
     own.selected = !own.selected
     if (isFirstChoice) own.firstSelected = true
+    choices.set(idOf(own), { selected: own.selected, firstSelected: own.firstSelected })
   }
 }

@@ -30,6 +30,23 @@ it('gives the back key to the price detail and the cashback rules, and else asks
   await expect.poll(() => phone.stored('flightContact')).toBeNull()
 })
 
+it('leaves a swipe to the sheet that it begins in, and the back gesture off when that closes', async () => {
+  const { phone, form } = await openForm()
+  const explain = (parcel: string) =>
+    form.getByRole('article').filter({ hasText: parcel }).getByRole('button', { name: '说明' }).tap()
+  await explain('休息室')
+  const sheet = form.getByRole('dialog').filter({ hasText: '休息室' })
+  await swipe(phone.page, sheet.locator('.close'), { x: 120 })
+  await phone.drawn()
+  expect(await form.getByText(LEAVE).count()).toBe(0)
+  await tapButton(form, '我知道了')
+
+  await explain('酒店券礼包')
+  await tapButton(form, '我知道了')
+  await form.getByText('礼包详情').waitFor({ state: 'detached' })
+  expect((await phone.calls('nativeModule', 'enableSwipeBack')).flat()).not.toContain(true)
+})
+
 it('opens the pages around it, and takes back a passenger and a contact', async () => {
   const { phone, form } = await openForm()
   async function visit(name: string | RegExp, bundle: string) {

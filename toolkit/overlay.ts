@@ -6,15 +6,17 @@ export const letSwipeBack = (isAllowed: boolean) => hostModule('nativeModule').e
 
 let isSwipeBackKeptOff = false
 
-/** For a page that asks before it closes: the end of a notice does not give the gesture back. */
+/** For a page that asks before it closes: the end of a notice or a sheet does not give the gesture back. */
 export function keepSwipeBackOff() {
   isSwipeBackKeptOff = true
   letSwipeBack(false)
 }
 
+export const resumeSwipeBack = () => letSwipeBack(!isSwipeBackKeptOff)
+
 /** The back gesture rests while a notice or a box is shown; one that begins shown says nothing to the host. */
 export function useSwipeBackPause(show: () => boolean) {
-  watch(show, (isShown) => letSwipeBack(!isShown && !isSwipeBackKeptOff))
+  watch(show, (isShown) => (isShown ? letSwipeBack(false) : resumeSwipeBack()))
 }
 
 // Above everything that a screen stacks by itself.

@@ -1,12 +1,16 @@
 const EDGE = 100
 const DISTANCE = 150
 
-/** A swipe from the left edge, in place of the host's own, which would close the form unasked. */
+/**
+ * A swipe from the left edge, in place of the host's own, which would close the form unasked. A sheet or dialog that is
+ * open in the form has the touches for itself.
+ */
 export function useEdgeSwipe(swiped: () => void) {
   let start: Touch | undefined
 
-  function onTouchstart({ changedTouches }: TouchEvent) {
-    start = changedTouches[0]
+  function onTouchstart({ changedTouches, currentTarget }: TouchEvent) {
+    const isCovered = (currentTarget as Element).querySelector('[role=dialog]:not([inert])')
+    start = isCovered ? undefined : changedTouches[0]
   }
 
   function onTouchend({ changedTouches }: TouchEvent) {

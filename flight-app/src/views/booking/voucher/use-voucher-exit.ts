@@ -1,7 +1,8 @@
+import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import { useBackKey } from '@toolkit/back-key'
 import { endTyping } from '@toolkit/field-text'
-import { letSwipeBack } from '@toolkit/overlay'
+import { keepSwipeBackOff } from '@toolkit/overlay'
 import { useSheet } from '@toolkit/sheet'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimer } from '@toolkit/timers'
@@ -32,7 +33,7 @@ export function useVoucherExit(draft: VoucherDraft, sections: () => Sections, ac
   const isEmailMarked = ref(false)
 
   const goBack = useBackKey(() => (draft.isChanged() ? question.open() : close()))
-  letSwipeBack(false)
+  onViewAppear(keepSwipeBackOff)
 
   function unmarkEmail() {
     if (platform === 'android') markTimer.start(ANDROID_MARK_MS, () => (isEmailMarked.value = false))

@@ -1,9 +1,8 @@
-import { onPageClosed } from '@engine/page'
-import { letSwipeBack } from '@toolkit/overlay'
-import { onMounted } from 'vue'
+import { onPageClosed, onViewAppear } from '@engine/page'
+import { keepSwipeBackOff, letSwipeBack } from '@toolkit/overlay'
 
 /** After a payment the back gesture rests, because it would lead into the payment again. */
 export function holdSwipeBack(followsPayment = true) {
-  if (followsPayment) onMounted(() => letSwipeBack(false))
+  if (followsPayment) onViewAppear(keepSwipeBackOff)
   onPageClosed(() => letSwipeBack(true))
 }

@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { dateIn } from './support/dates'
 import { openPhone, type Phone } from './support/phone'
-import { tapText } from './support/screen'
+import { fillStorage, tapText } from './support/screen'
 
 const HOME = 'flights/flightsIndex'
 const DAY = 86_400_000
@@ -75,11 +75,7 @@ describe('a search', () => {
 
   it('that could not be stored opens no results', async () => {
     const { phone, home } = await openHome()
-    await home.evaluate(() => {
-      Storage.prototype.setItem = () => {
-        throw new DOMException('full', 'QuotaExceededError')
-      }
-    })
+    await fillStorage(home)
     await tapText(home, '搜索机票')
     await home.getByText('存储空间不足').waitFor()
     expect(await phone.stack()).toHaveLength(1)

@@ -4,7 +4,7 @@ import { sampleFare } from '../gateway/sample-trips'
 import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone, type PhoneOptions } from './support/phone'
-import { button, fill, flawsOf, hears, tapButton } from './support/screen'
+import { button, fill, fillStorage, flawsOf, hears, tapButton } from './support/screen'
 import { search, SHANGHAI } from './support/searches'
 
 const PRICES = '**/find-flights-price'
@@ -131,6 +131,17 @@ describe('an offer in the app', () => {
     expect(await phone.stored('bookingItem')).toMatchObject({ productId })
     expect(await phone.stored('productId')).toBe(productId)
     expect(await phone.stored('stepList')).toHaveLength(2)
+  })
+
+  it('opens no form when it can not be stored', async () => {
+    const { phone, frame } = await openSummary({
+      storage: { bookingItem: { productId: 'of another flight' } },
+    })
+    await fillStorage(frame)
+    await buy(frame).tap()
+    await frame.getByText('存储空间不足').waitFor()
+    expect(await phone.pages()).toHaveLength(1)
+    expect(await phone.stored('bookingItem')).toBeNull()
   })
 
   it('with mixed cabins is confirmed first', async () => {

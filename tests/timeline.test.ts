@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { dateIn } from './support/dates'
 import { openPhone } from './support/phone'
 import { openResults } from './support/results'
+import { fillStorage } from './support/screen'
 import { answerSearches, flight, RETURN, results, SESSION_EXPIRED } from './support/searches'
 
 const FIRST_STEP = 'timelineStepOne'
@@ -90,6 +91,16 @@ it('a search from the home looks for all its passengers, there and back', async 
     },
   })
   await (await phone.shows(FIRST_STEP)).getByText('往返含税').first().waitFor()
+})
+
+it('a flight that can not be stored leads nowhere, least of all to the one before it', async () => {
+  const { phone, frame } = await openResults({ answer: () => results([flight(1100)]) })
+  await phone.store({ stepList: [{ selectedItem: flight(900) }] })
+  await fillStorage(frame)
+  await frame.getByText('1,100').click()
+  await frame.getByText('存储空间不足').waitFor()
+  expect(await phone.stack()).toHaveLength(1)
+  expect(await phone.stored('stepList')).toBeNull()
 })
 
 it('an expired search begins again when the notice is read', async () => {

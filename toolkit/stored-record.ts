@@ -25,6 +25,21 @@ export const storedRecord = <Value>(key: string, shape?: Shape) => ({
   },
 })
 
+/**
+ * A record that the next page goes on with. One that finds no room takes the old one with it, which would pass for it
+ * there. Not for what can't be had again, such as a login.
+ */
+export function handOverRecord<Value>(key: string, shape?: Shape) {
+  const record = storedRecord<Value>(key, shape)
+  return {
+    ...record,
+    set(value: Value) {
+      record.remove()
+      record.set(value)
+    },
+  }
+}
+
 /** A stored list whose entries can be changed one by one. Entries that lack their shape are skipped. */
 export function storedList<Entry>(key: string, shape: Shape = isRecord) {
   const entriesIn = (text: StoredText<Entry[]>) => soundEntries(parseStored(text), shape)

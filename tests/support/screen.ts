@@ -45,3 +45,11 @@ export const eventsOf = (frame: Frame) => async () => {
   const text = (await frame.locator('.events').textContent()) ?? ''
   return text ? text.split(', ') : []
 }
+
+/** From now on the phone has no room for what this page stores. */
+export const fillStorage = (frame: Frame) =>
+  frame.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })

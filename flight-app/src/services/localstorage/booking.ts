@@ -1,4 +1,4 @@
-import { storedRecord } from '@toolkit/stored-record'
+import { handOverRecord } from '@toolkit/stored-record'
 import type { BookingForm, Coupons, VerifiedPrice } from '../booking/records'
 import type { Answer } from '../common/services'
 import type { ItineraryComment, Offer, TicketNotice } from '../flight/records'
@@ -20,51 +20,52 @@ export const {
   set: setBookingItems,
   get: getBookingItems,
   remove: removeBookingItems,
-} = storedRecord<Offer[]>(storageName.BOOKINGITEMS)
+} = handOverRecord<Offer[]>(storageName.BOOKINGITEMS)
 
 export const {
   set: setBookingItem,
   get: getBookingItem,
   remove: removeBookingItem,
-} = storedRecord<Offer>(storageName.BOOKINGITEM)
+  holds: holdsBookingItem,
+} = handOverRecord<Offer>(storageName.BOOKINGITEM)
 
-export const { set: setProductId, get: getProductId } = storedRecord<string>(storageName.PRODUCTID)
+export const { set: setProductId, get: getProductId } = handOverRecord<string>(storageName.PRODUCTID)
 
 export const {
   set: setNotification,
   get: getNotification,
   remove: removeNotification,
-} = storedRecord<TicketNotice[]>(storageName.TICKETNOTIFICATION)
+} = handOverRecord<TicketNotice[]>(storageName.TICKETNOTIFICATION)
 
 export const {
   set: setTempAiPickData,
   get: getTempAiPickData,
   remove: removeTempAiPickData,
-} = storedRecord<AiPick>(storageName.TEMPAIPICKDATA)
+} = handOverRecord<AiPick>(storageName.TEMPAIPICKDATA)
 
 export const {
   set: setGenerateForm,
   get: getGenerateForm,
   remove: removeGenerateForm,
-} = storedRecord<Answer<BookingForm>>(storageName.GENERATEFORM)
+} = handOverRecord<Answer<BookingForm>>(storageName.GENERATEFORM)
 
 export const {
   set: setPriceVerification,
   get: getPriceVerification,
   remove: removePriceVerification,
-} = storedRecord<Answer<VerifiedPrice>>(storageName.PRICEVERIFICATION)
+} = handOverRecord<Answer<VerifiedPrice>>(storageName.PRICEVERIFICATION)
 
 export const {
   set: setFlightsCouponlist,
   get: getFlightsCouponlist,
   remove: removeFlightsCouponlist,
-} = storedRecord<Answer<Coupons>>(storageName.FLIGHTSCOUPONLIST)
+} = handOverRecord<Answer<Coupons>>(storageName.FLIGHTSCOUPONLIST)
 
 export const {
   set: setBookDetailQueryData,
   get: getBookDetailQueryData,
   remove: removeBookDetailQueryData,
-} = storedRecord<BookingDetail>(storageName.BOOKDETAILQUERYDATA)
+} = handOverRecord<BookingDetail>(storageName.BOOKDETAILQUERYDATA)
 
 /** No screen writes this one, so it may hold anything. */
-export const { get: getRuleList } = storedRecord<unknown>(storageName.RULELIST)
+export const { get: getRuleList } = handOverRecord<unknown>(storageName.RULELIST)

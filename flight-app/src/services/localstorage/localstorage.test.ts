@@ -41,6 +41,22 @@ describe('a stored record', () => {
     expect(await records.getSelectedCoupon()).toBe('')
   })
 
+  it('goes when a new one finds no room, unless it is a login', () => {
+    records.setProductId('old')
+    records.setMemberToken('old')
+    const { localStorage } = window
+    vi.stubGlobal('localStorage', {
+      removeItem: (key: string) => localStorage.removeItem(key),
+      setItem() {
+        throw new DOMException('full', 'QuotaExceededError')
+      },
+    })
+    records.setProductId('new')
+    records.setMemberToken('new')
+    vi.unstubAllGlobals()
+    expect([stored('productId'), stored('token')]).toEqual([null, 'old'])
+  })
+
   it.each([
     [7200, 7_201_000],
     ['7200', 7_201_000],

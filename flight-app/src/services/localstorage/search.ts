@@ -1,4 +1,4 @@
-import { storedRecord, type StoredText } from '@toolkit/stored-record'
+import { handOverRecord, storedRecord, type StoredText } from '@toolkit/stored-record'
 import type { Answer } from '../common/services'
 import type { City, Filter, PriceCalendar, Sorter, TripType } from '../flight/records'
 import { isCity, isPartOfSearch, isPriceCalendar, isSearch } from '../flight/shapes'
@@ -74,7 +74,7 @@ export type TimelineMode = 'normal' | 'timelineC' | 'timelineAI'
 
 type CityHistoryKey = typeof storageName.INTERNATIONALCITYHISTORY | typeof storageName.MAINLANDCITYHISTORY
 
-const condition = storedRecord<SearchCondition>(storageName.SEARCHCONDITION, isSearch)
+const condition = handOverRecord<SearchCondition>(storageName.SEARCHCONDITION, isSearch)
 
 export const {
   get: getSearchCondition,

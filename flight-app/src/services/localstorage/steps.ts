@@ -1,5 +1,5 @@
 import { listOf } from '@toolkit/shapes'
-import { storedRecord } from '@toolkit/stored-record'
+import { handOverRecord, storedRecord } from '@toolkit/stored-record'
 import type {
   AirlinePrice,
   AirportPrice,
@@ -114,4 +114,6 @@ export const { get: getStepList } = storedRecord<Step[]>(storageName.STEPLIST, l
 /** The same record for the booking form, which needs no options: the fare summary stores none. */
 export const { get: getPickedSteps } = storedRecord<Step[]>(storageName.STEPLIST, listOf(isPickedStep))
 
-export const { set: setStepList } = storedRecord<Step[] | PickedStep[]>(storageName.STEPLIST)
+export const { set: setStepList, holds: holdsStepList } = handOverRecord<Step[] | PickedStep[]>(
+  storageName.STEPLIST,
+)

@@ -1,7 +1,7 @@
 import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
-import { setSearchCondition, setStepList } from '@flight/services/localstorage'
 import { ref, shallowRef } from 'vue'
+import { storePick } from '../store-pick'
 import type { LegRecords, ResultFlight } from './state'
 import { summaryOf } from './trips'
 
@@ -15,7 +15,7 @@ export function useSelection({ query, stepList, leg, stepNum }: LegRecords, left
   function selectFlight(flight: ResultFlight) {
     const isLastLeg = stepNum === stepList.length
     if (flight.segments.length > 1 && !isLastLeg) transitFlight.value = flight
-    else handleSelectFlight(flight)
+    else void handleSelectFlight(flight)
   }
 
   function confirmTransit() {
@@ -23,14 +23,13 @@ export function useSelection({ query, stepList, leg, stepNum }: LegRecords, left
     if (!flight) return
     GrowingIOService.mobEventClick('Timeline_continue')
     transitFlight.value = undefined
-    handleSelectFlight(flight)
+    void handleSelectFlight(flight)
   }
 
-  function handleSelectFlight(flight: ResultFlight) {
+  async function handleSelectFlight(flight: ResultFlight) {
     hasSelectedFuk.value = flight.fuk
     leg.selectedItem = flight
-    setStepList(stepList)
-    setSearchCondition(query)
+    if (!(await storePick(stepList, query))) return
     if (stepList.every(({ selectedItem }) => selectedItem)) router.push(summaryOf(flight, query))
     else router.push({ page: stepNum === 1 ? routerPage.timelineStepTwo : routerPage.timelineStepThree })
     left()

@@ -1,11 +1,7 @@
 import { usePage } from '@flight/mixins'
-import {
-  setSearchCondition,
-  setStepList,
-  type SearchCondition,
-  type Step,
-} from '@flight/services/localstorage'
+import type { SearchCondition, Step } from '@flight/services/localstorage'
 import { ref } from 'vue'
+import { storePick } from '../store-pick'
 import { stepsWith, summaryOf, tripKey, type Trip } from './trips'
 
 /** Takes a whole trip and goes on to its fares. */
@@ -13,11 +9,12 @@ export function useTripChoice(query: SearchCondition, stepList: Step[], fromPage
   const { router } = usePage()
   const hasSelectedFuk = ref<string>()
 
-  function selectFlight(trip: Trip) {
+  /** Answers whether there is room for the pick, so that the next page has opened. */
+  async function selectFlight(trip: Trip) {
     hasSelectedFuk.value = tripKey(trip)
-    setStepList(stepsWith(trip, stepList, query))
-    setSearchCondition(query)
-    router.push(summaryOf(trip, query, fromPage))
+    const isStored = await storePick(stepsWith(trip, stepList, query), query)
+    if (isStored) router.push(summaryOf(trip, query, fromPage))
+    return isStored
   }
 
   return {

@@ -1,10 +1,11 @@
 import { logInWithHost } from '@flight/components/flights/flightLogin/host-login'
+import { tellOfFullStorage } from '@flight/components/flights/store-pick'
 import type { ThirdpartProps } from '@flight/components/flights/thirdpart/thirdpart.vue'
 import { usePage } from '@flight/mixins'
 import { isMainApp } from '@flight/services/common/session'
 import type { Offer } from '@flight/services/flight/records'
 import GrowingIOService from '@flight/services/growingIO/service'
-import { parseStored, setBookingItem, setProductId } from '@flight/services/localstorage'
+import { holdsBookingItem, parseStored, setBookingItem, setProductId } from '@flight/services/localstorage'
 import UmengService from '@flight/services/umeng/service'
 import { thirdBooking2, thirdPartAdapter, type Summary } from '@flight/utils/service/summary_handle'
 import { useSheet } from '@toolkit/sheet'
@@ -37,6 +38,10 @@ export function useBookingGate({ fromPage, summary, leave, clearTimer }: Road) {
     GrowingIOService.mobEventClick('book_botton')
     setBookingItem(offer)
     setProductId(offer.productId)
+    if (!(await holdsBookingItem(offer))) {
+      tellOfFullStorage()
+      return false
+    }
     if (!(await logIn())) return false
     clearTimer()
     router.push({ page: routerPage.booking, query: { fromPage } })

@@ -28,7 +28,7 @@ export function useRecommendedTrips(
 
   function selectFlight(trip: Trip) {
     EventService.mobEventClick('TimelineAI_Click')
-    choice.selectFlight(trip)
+    void choice.selectFlight(trip)
   }
 
   /** The fare summary has a star as well, and stores what became of it. */

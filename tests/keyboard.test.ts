@@ -105,12 +105,12 @@ it('leaves the keyboard to the page or the panel on top, and then returns it to 
   await expect.poll(() => focused(phone)).toBe('host: 更多页面')
 })
 
-it('leaves the keyboard to the date wheels, which Escape closes', async () => {
+it('leaves the keyboard to the date picker, which Escape closes', async () => {
   const { phone } = await openPage('memberEditPassengers')
   await press(phone, /: 证件有效期/)
   const names = (await walkAround(phone, 7)).map((control) => control.split(': ')[1])
-  expect(names).toEqual(['取消', '确定', '年', '月', '日'])
-  await walkTo(phone, /: 月$/)
+  expect(names).toEqual(['取消', '确定', '日期'])
+  await walkTo(phone, /: 日期$/)
   await phone.page.keyboard.press('Escape')
   await expect.poll(() => focused(phone)).toMatch(/: 证件有效期/)
 })

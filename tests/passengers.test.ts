@@ -234,11 +234,16 @@ describe('the passenger editor', () => {
     await fill(editor, '证件号码', 'FR123456')
     await fill(editor, '姓(拼音/英文)', 'Martin')
     await fill(editor, '名(拼音/英文)', 'Zoe')
-    for (const [row, year] of Object.entries({ 证件有效期: '2090', 出生日期: '1984' })) {
-      await tapText(editor, row)
-      for (const [wheel, value] of Object.entries({ 年: year, 月: '2', 日: '9' }))
-        await editor.getByLabel(wheel, { exact: true }).selectOption(value)
-      await tapButton(editor, '确定')
+    for (const [row, ...dates] of [
+      ['证件有效期', '2090-02-09'],
+      ['出生日期', '', '1899-12-31', '2999-01-01', '1984-02-09'],
+    ]) {
+      await tapText(editor, row!)
+      // Only the last date of each row can be chosen, and closes the picker.
+      for (const date of dates) {
+        await fill(editor, '日期', date)
+        await tapButton(editor, '确定')
+      }
     }
     for (const [row, country] of Object.entries({ 签发地: '(BE) 比利时', 国籍: '(FR) 法国' })) {
       await tapText(editor, row)

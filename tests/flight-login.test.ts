@@ -60,7 +60,7 @@ describe('in the flight edition', () => {
     await tapButton(frame, '获取验证码')
     await frame.getByText('该号码无效，请重新输入').waitFor()
 
-    await askForCode(frame, '13900139000')
+    await askForCode(frame, '139 0013 9000')
     await frame.getByRole('button', { name: '60s' }).waitFor()
     await fill(frame, '短信验证码', '0000')
     await tapButton(frame, '确认')

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { openPhone } from './support/phone'
+import { openPage, openPhone } from './support/phone'
 import { eventsOf } from './support/screen'
 
 const PAGE = 'tests/forms-rows'
@@ -56,6 +56,10 @@ describe('a row of a form', () => {
       await frame.page().keyboard.type('1234567890123')
       expect(await field(row).inputValue()).toBe(taken)
     }
+    // A full field takes nothing more, wherever it is typed.
+    await field('phone').press('Home')
+    await field('phone').press('0')
+    expect(await field('phone').inputValue()).toBe('12345678901')
     expect(await frame.locator('.unknown input').count()).toBe(0)
     expect(await frame.locator('.unknown').textContent()).toContain('middle')
   })
@@ -102,6 +106,19 @@ describe('a row of a form', () => {
     await frame.getByText('blur').click()
     expect((await events()).slice(3)).toEqual(['focus:Last Name', 'blur: Li Lei :Last Name'])
   })
+})
+
+it.each([
+  ['memberLogin', '手机号码', 'vumi'],
+  ['exchangeLounge', '手机'],
+  ['editContacts', '手机'],
+  ['hotel/hotelEditContact', '电话号码'],
+])('%s keeps the last digits of a number that is pasted with blanks', async (page, label, app = 'zyvra') => {
+  const { phone, frame } = await openPage(page, { app, member: '1' })
+  const field = frame.getByLabel(label, { exact: true })
+  await field.fill('')
+  await phone.page.keyboard.insertText('138 0013 8000')
+  expect(await field.inputValue()).toBe('13800138000')
 })
 
 describe('an input row', () => {

@@ -156,12 +156,17 @@ it('an award that is given up costs nothing, and one that is confirmed is listed
 
   await phone.start('riceExchange', { aliasId: 'PILLOW', cost: 300 })
   const second = await phone.shows('/exchange?')
+  await second.getByLabel('手机号码').fill('0086 138 0013 8000')
   await second.getByPlaceholder('邮寄地址').pressSequentially('1 Garden Road ')
   await tapButton(second, '提 交')
   await tapButton(second, '我的兑换')
   await sees(await phone.shows('awardList'), '旅行颈枕')
   const [request] = (await phone.calls('apiModule', 'carnivalGameConfirm')).at(-1)!
-  expect(JSON.parse(String(request))).toMatchObject({ address: '1 Garden Road', cancel: false })
+  expect(JSON.parse(String(request))).toMatchObject({
+    phoneNum: '008613800138000',
+    address: '1 Garden Road',
+    cancel: false,
+  })
   expect(await balance()).toBe(before - 300)
 })
 

@@ -1,18 +1,25 @@
-/** Corrects what was just typed and keeps the cursor where the user is writing. */
+export const withoutBlanks = (text: string) => text.replaceAll(' ', '')
+
+/**
+ * Corrects what was just typed and keeps the cursor where the user is writing. What is then too long loses the
+ * end of what was put in. A `maxlength` would cut a pasted text before its blanks are gone.
+ */
 export function correctField(
   field: HTMLInputElement | HTMLTextAreaElement,
   correct: (text: string) => string,
+  longest = Infinity,
 ) {
   const typed = field.value
-  const text = correct(typed)
-  if (text === typed) return text
+  const whole = correct(typed)
   // Fields for numbers and e-mail addresses don't tell their cursor.
   const cursor = field.selectionStart
+  const before = cursor === null ? whole : correct(typed.slice(0, cursor))
+  const after = whole.slice(before.length)
+  const kept = before.slice(0, Math.max(0, longest - after.length))
+  const text = (kept + after).slice(0, longest)
+  if (text === typed) return text
   field.value = text
-  if (cursor !== null) {
-    const place = correct(typed.slice(0, cursor)).length
-    field.setSelectionRange(place, place)
-  }
+  if (cursor !== null) field.setSelectionRange(kept.length, kept.length)
   return text
 }
 

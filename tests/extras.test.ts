@@ -200,7 +200,10 @@ it('an electronic invoice is checked, kept through a doubt, and stored with what
     email: 'wei@example.com',
   }
   const { phone, frame, open } = await openSidePage('bookingInvoice', asQuery({ invoiceInfo }))
-  await fill(frame, '发票抬头', '样品 公司')
+  const title = frame.getByLabel('发票抬头', { exact: true })
+  await title.pressSequentially(' Clouds Travel B')
+  await title.press('Backspace')
+  await title.pressSequentially('Ltd ')
   await tapButton(frame, '保存')
   await hears(frame, '请填写税号')
   await fill(frame, '税号', '9111')
@@ -216,7 +219,7 @@ it('an electronic invoice is checked, kept through a doubt, and stored with what
   expect(await phone.stored('invoiceInfo')).toEqual({
     ...invoiceInfo,
     invoiceTitle: 'INDIVIDUAL',
-    taxpayer: '样品公司',
+    taxpayer: 'Clouds Travel Ltd',
     taxId: '91110105MA00001',
   })
 

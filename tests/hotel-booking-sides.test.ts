@@ -132,7 +132,10 @@ it('stores a receipt title, with the e-mail address of the booking’s contact',
     query: { invoiceInfo: JSON.stringify({ invoiceTitle: 'ENTERPRISE', note: 'kept' }) },
     storage: { BOOKINGCONTACT: { email: 'lin@example.com' } },
   })
-  await fill(frame, '发票抬头', '云 图科技')
+  const title = frame.getByLabel('发票抬头', { exact: true })
+  await title.pressSequentially(' Clouds Travel B')
+  await title.press('Backspace')
+  await title.pressSequentially('Ltd ')
   await fill(frame, '税号', '91440101ma5abcde1x')
   await phone.back()
   await tapButton(frame, '继续编辑')
@@ -141,7 +144,7 @@ it('stores a receipt title, with the e-mail address of the booking’s contact',
   expect(await phone.stored('zyvra_hotel_invoice')).toEqual({
     invoiceTitle: 'ENTERPRISE',
     note: 'kept',
-    taxpayer: '云图科技',
+    taxpayer: 'Clouds Travel Ltd',
     taxId: '91440101MA5ABCDE1X',
     email: 'lin@example.com',
   })

@@ -194,9 +194,13 @@ describe('addresses and receipt titles', () => {
     let editor = await arrivesAt(phone, 'memberEditReceipts')
     await tapText(editor, '发票类型')
     await tapButton(editor, '企业')
-    await fillAll(editor, { 发票抬头: '远山 茶业', 纳税人识别号: '91330100MA0000002Y' })
+    await fillAll(editor, {
+      发票抬头: 'Hills Tea Ltd',
+      纳税人识别号: '9133 0100 MA00 0000 2Y',
+      开户银行: 'Sample Bank',
+    })
     await saveBack(phone, editor)
-    await tapButton(list, '远山茶业')
+    await tapButton(list, 'Hills Tea Ltd')
     await arrivesAt(phone, 'reimbursementVoucher')
 
     await voucher.getByText('地址信息').tap()
@@ -207,7 +211,7 @@ describe('addresses and receipt titles', () => {
       姓名: '周婷',
       手机号码: '13700137001',
       邮政编码: '310013',
-      详细地址: '龙井路1号',
+      详细地址: '1 Garden Road',
     })
     await editor.getByText('所在地区').first().tap()
     for (const name of ['浙江省', '杭州市', '西湖区']) await tapButton(editor, name)
@@ -221,7 +225,10 @@ describe('addresses and receipt titles', () => {
     await submit(phone, form)
     await expect.poll(() => orders).toHaveLength(1)
     expect(Object.values(orders[0]!.invoiceInfo)).toEqual(
-      expect.arrayContaining(['远山茶业', '91330100MA0000002Y', '周婷', '西湖区', '龙井路1号']),
+      expect.arrayContaining([
+        ...['Hills Tea Ltd', '91330100MA0000002Y', 'Sample Bank'],
+        ...['周婷', '西湖区', '1 Garden Road'],
+      ]),
     )
   }, 90_000)
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { expect, it } from 'vitest'
 import { freeNumber, holdRequests, HOME, prove, sees, typePassword, VISITOR_HOME } from './support/account'
-import { newMember } from './support/members'
+import { newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone, type Phone } from './support/phone'
 import { button, fill, tapButton } from './support/screen'
 
@@ -200,5 +200,14 @@ it('on the web the login page stays below the home, and the back key leads out o
   await phone.back()
   await showsOnly(phone, LOGIN)
   await phone.back()
+  await showsOnly(phone)
+})
+
+it('on the web the first password gives way to the home, and the back key leads out', async () => {
+  const { phone } = await openPhoneAsMember({ app: 'vumi', platform: 'web', page: 'memberSetPwd' })
+  for (const page of ['memberSetPwd', HOME]) {
+    await phone.shows(page)
+    await phone.back()
+  }
   await showsOnly(phone)
 })

@@ -127,6 +127,18 @@ it.each([
   expect(await phone.stack()).toHaveLength(2)
 })
 
+it('on the web the back key leads out of a contact whose time is over', async () => {
+  const { phone, frame } = await openPage('hotel/hotelEditContact', {
+    platform: 'web',
+    storage: { timeOut: 900_000 },
+  })
+  await button(frame, '返回上一页').waitFor()
+  await phone.back()
+  await phone.shows('HotelResultDetail')
+  await phone.back()
+  await expect.poll(phone.pages).toEqual([])
+})
+
 it('stores a receipt title, with the e-mail address of the booking’s contact', async () => {
   const { phone, frame } = await openPage('hotel/invoice', {
     query: { invoiceInfo: JSON.stringify({ invoiceTitle: 'ENTERPRISE', note: 'kept' }) },

@@ -123,6 +123,21 @@ it('closes its prices and its sheet with the back key, and then leads home past 
   expect(await phone.calls('mynavigator', 'popToUrl')).toEqual([[expect.stringContaining('flightsIndex')]])
 })
 
+it.each([
+  [PAY, 'paymentSuccess'],
+  ['取消 · Cancel', 'orderDetails'],
+])('on the web the back key leads home after "%s", and from there out', async (answer, end) => {
+  const { phone, form } = await openForm({ app: 'vumi', platform: 'web', hasClock: true })
+  await pick(phone, form, 'ZHANG WEI')
+  await submit(phone, form)
+  await hostButton(phone, answer).tap()
+  for (const page of [end, 'flightsIndex']) {
+    await phone.shows(page)
+    await phone.back()
+  }
+  await expect.poll(phone.pages).toEqual([])
+})
+
 it('asks for the order in the language of the host, and gives each English note one dot', async () => {
   let requests: { lang: string }[] = []
   const { phone, frame } = await openOrderPage('orderDetails', UNPAID, {

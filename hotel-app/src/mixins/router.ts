@@ -30,7 +30,8 @@ export const router = {
     else navigator.pop()
   },
   popToUrl(target: PageTarget) {
-    if (isWeb()) webRouter.push(routeOf(target))
+    // The web opens that page anew: one that stays below it would lead back up to it.
+    if (isWeb()) webRouter.replace(routeOf(target))
     else navigator.popToUrl(target.page)
   },
   popHomePage(target: PageTarget = { page: routerPage.hotel }) {

@@ -12,6 +12,8 @@ export type Payment = ReturnType<typeof usePayment>
 export function usePayment(trip: Trip) {
   const { isWeb, lang, router, routerPage, toFlightHome } = usePage()
   const host = hostModule('nativeModule')
+  // On the phone the way home from the order closes the form too; on the web nothing could.
+  const goOn = isWeb ? router.replace : router.push
 
   /** Once the payment has opened in the flight edition, the form is never seen again. */
   const isCovered = ref(false)
@@ -19,7 +21,7 @@ export function usePayment(trip: Trip) {
   return reactive({ isCovered, pay, showUnpaid })
 
   function showOrder(comboOrderId: string) {
-    router.push({ page: routerPage.orderDetails, query: { comboOrderId, source: 'payRes' } })
+    goOn({ page: routerPage.orderDetails, query: { comboOrderId, source: 'payRes' } })
   }
 
   /** Completes when the order is in other hands, not when it is paid. */
@@ -32,7 +34,7 @@ export function usePayment(trip: Trip) {
     isCovered.value = true
     void openPayment(answer.result).then((outcome) => {
       if (outcome !== 'success') return showOrder(comboOrderId)
-      router.push({ page: routerPage.paymentSuccess, query: { comboOrderId, source: 'booking' } })
+      goOn({ page: routerPage.paymentSuccess, query: { comboOrderId, source: 'booking' } })
     })
   }
 

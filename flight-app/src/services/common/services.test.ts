@@ -279,6 +279,31 @@ it('has the main app renew an expired login, once for all requests of the moment
   expect(calls.filter(([name]) => name === 'memberModule.refreshToken')).toHaveLength(1)
 })
 
+it('asks the main app anew for the token of a repeat, also while another request waits for an older one', async () => {
+  let token = 'old'
+  let other: Promise<unknown> | undefined
+  startHost(
+    {
+      'memberModule.getToken': async () => {
+        const answer = { token }
+        if (other) await new Promise((resolve) => setTimeout(resolve, 20))
+        return answer
+      },
+      'memberModule.isLogin': { guid: 'me' },
+      'memberModule.refreshToken': async () => {
+        other = get(ADDRESS, true)
+        await new Promise((resolve) => setTimeout(resolve, 10))
+        token = 'new'
+      },
+    },
+    { appName: 'zyvra' },
+  )
+  const { get } = await openPage()
+  answer = expectToken('new')
+  expect(await get(ADDRESS, true)).toEqual({ resultCode: 200 })
+  await other
+})
+
 describe('the guid', () => {
   const address = (guid: string) => `http://gateway/${guid}`
 

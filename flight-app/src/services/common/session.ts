@@ -10,7 +10,6 @@ import {
   getMemberToken,
 } from '../localstorage/session'
 import { refreshToken } from '../member/refresh'
-import { joined } from './joined'
 
 /** Where a request finds the member. Each value fails when there is none. */
 interface MemberSession {
@@ -23,23 +22,17 @@ interface MemberSession {
 const NO_TOKEN = 'get_token_error'
 
 const askHost = <Method extends keyof MemberModule>(method: Method) =>
-  joined(
-    () =>
-      new Promise<Parameters<Parameters<NonNullable<MemberModule[Method]>>[0]>[0]>((resolve, reject) => {
-        const ask = hostModule('memberModule')[method] as ((callback: typeof resolve) => void) | undefined
-        if (ask) ask(resolve)
-        else reject(NO_TOKEN)
-      }),
-  )
-
-const askToken = askHost('getToken')
-const askLogin = askHost('isLogin')
+  new Promise<Parameters<Parameters<NonNullable<MemberModule[Method]>>[0]>[0]>((resolve, reject) => {
+    const ask = hostModule('memberModule')[method] as ((callback: typeof resolve) => void) | undefined
+    if (ask) ask(resolve)
+    else reject(NO_TOKEN)
+  })
 
 /** The main app keeps the member's session itself. */
 const hostSession: MemberSession = {
-  token: async () => (await askToken())?.token ?? '',
-  guid: async () => (await askLogin())?.guid ?? '',
-  renew: askHost('refreshToken'),
+  token: async () => (await askHost('getToken'))?.token ?? '',
+  guid: async () => (await askHost('isLogin'))?.guid ?? '',
+  renew: () => askHost('refreshToken'),
 }
 
 /** After a logout the stored texts are empty, which is as good as nothing. */

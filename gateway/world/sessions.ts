@@ -7,8 +7,11 @@ const HOST_TOKEN = /^host-session-(.+)-\d+$/
 
 interface Login {
   member: Member
-  /** The newest one, which alone still works. */
+  /** The newest ones. */
+  token: string
   refreshToken: string
+  /** What they were given for. */
+  usedRefreshToken?: string
   isOver?: boolean
 }
 
@@ -16,20 +19,27 @@ const loginsByToken = new Map<string, { login: Login; expiresAt: number }>()
 const loginsByRefreshToken = new Map<string, Login>()
 
 function issue(login: Login) {
-  const token = randomUUID()
-  login.refreshToken = randomUUID()
+  const { member, token, refreshToken } = login
   loginsByToken.set(token, { login, expiresAt: Date.now() + SECONDS * 1000 })
-  loginsByRefreshToken.set(login.refreshToken, login)
-  return { token, guid: login.member.guid, expires_in: SECONDS, refresh_token: login.refreshToken }
+  loginsByRefreshToken.set(refreshToken, login)
+  return { token, guid: member.guid, expires_in: SECONDS, refresh_token: refreshToken }
 }
 
-export const openSession = (member: Member) => issue({ member, refreshToken: '' })
+const newTokens = () => ({ token: randomUUID(), refreshToken: randomUUID() })
 
-/** A refresh token works once. Who sends it again may have stolen it, so that ends the login altogether. */
+export const openSession = (member: Member) => issue({ member, ...newTokens() })
+
+/**
+ * A refresh token that comes again brings the same session again: the first answer may be lost, and a late request
+ * can even find the session in use. Once that has been renewed in turn, the old token may have been stolen, so it
+ * ends the login altogether.
+ */
 export function renewSession(refreshToken: string) {
   const login = loginsByRefreshToken.get(refreshToken)
   if (!login || login.isOver) return undefined
-  if (login.refreshToken === refreshToken) return issue(login)
+  if (refreshToken === login.usedRefreshToken) return issue(login)
+  if (refreshToken === login.refreshToken)
+    return issue(Object.assign(login, newTokens(), { usedRefreshToken: refreshToken }))
   login.isOver = true
   return undefined
 }

@@ -14,6 +14,7 @@ interface Sent {
 type Answer = { status?: number; body?: unknown }
 
 const ADDRESS = 'http://gateway/service'
+const NO_ANSWER = 0
 
 let sent: Sent[]
 let answer: (request: Sent) => Answer | Promise<Answer>
@@ -56,6 +57,7 @@ beforeEach(async () => {
     const received = { method: request.method, url: request.url!, headers: request.headers, body }
     sent.push(received)
     const { status = 200, body: data = {} } = await answer(received)
+    if (status === NO_ANSWER) return response.destroy()
     response.writeHead(status, { 'Content-Type': 'application/json' })
     response.end(typeof data === 'string' ? data : JSON.stringify(data))
   })
@@ -247,6 +249,14 @@ describe('an expired login in the flight edition', () => {
     store({ memberLogined: 'true' })
     gateway.stop()
     await expect(get(ADDRESS, true)).rejects.toBe('get_error')
+  })
+
+  it('has not ended when nobody answers its renewal', async () => {
+    store({ ...loggedIn, memberLogined: 'true' })
+    const { get } = await openPage()
+    answer = ({ url }) => ({ status: url.endsWith('/refreshtoken') ? NO_ANSWER : 401 })
+    await expect(get(ADDRESS, true)).rejects.toBe('network_err')
+    expect(stored('memberLogined')).toBe('true')
   })
 
   it('completes the call also when the second attempt is refused', async () => {

@@ -5,7 +5,7 @@ import { getMemberGuid } from '../localstorage/session'
 import { clientKind, isWeb, withHostHeaders } from './headers'
 import { joined } from './joined'
 import { validNetwork } from './network'
-import { isMainApp, memberSession } from './session'
+import { isMainApp, memberSession, NO_TOKEN } from './session'
 
 export { stream }
 
@@ -94,15 +94,17 @@ async function send<Data>(call: Call): Promise<Answer<Data>> {
   return answer as Answer<Data>
 }
 
-/** Always completes: callers learn from the answer whether the login is still expired. */
+/** Completes also when it is refused again: callers learn from the answer whether the login is still expired. */
 async function sendAgain(call: Call, firstFailure: unknown, renewalsBefore: number): Promise<unknown> {
   let headers: HeaderRecord
   try {
     // Another request may have renewed the session since this one went out.
     if (renewals === renewalsBefore) await renewSession()
     headers = await buildHeaders(call)
-  } catch {
-    return firstFailure
+  } catch (failure) {
+    if (failure === NO_TOKEN) return firstFailure
+    // Nobody answers the renewal, which ends no login.
+    throw 'network_err'
   }
   return transmit(call, headers).catch((failure) => failure)
 }

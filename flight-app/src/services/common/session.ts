@@ -19,7 +19,7 @@ interface MemberSession {
   renew(): Promise<unknown>
 }
 
-const NO_TOKEN = 'get_token_error'
+export const NO_TOKEN = 'get_token_error'
 
 const askHost = <Method extends keyof MemberModule>(method: Method) =>
   new Promise<Parameters<Parameters<NonNullable<MemberModule[Method]>>[0]>[0]>((resolve, reject) => {
@@ -61,7 +61,7 @@ const storedSession: MemberSession = {
     return Date.now() < expires ? stored(getMemberToken) : renewedToken()
   },
   guid: () => stored(getMemberGuid),
-  renew: async () => refreshToken(await stored(getMemberRefreshToken)),
+  renew: renewedToken,
 }
 
 export const isMainApp = () => environment().appName.toLowerCase() === 'zyvra'

@@ -112,6 +112,23 @@ it('coupons that were opened offline with an old token load when the network is 
   expect(await phone.stored('memberLogined')).toBe('true')
 })
 
+it('coupons whose login has ended say so when they show again, and load after the next login', async () => {
+  const { phone, member } = await openAsMember('memberCoupon', {
+    storage: { expires_in: 1, refresh_token: 'unknown' },
+  })
+  await phone.shows('flightsIndex')
+  await phone.back()
+  const frame = await phone.shows('memberCoupon')
+  await sees(frame, '您的账号信息已过期，请重新登录')
+
+  const { token, expires_in } = member.session
+  await phone.open('memberAboutUs')
+  await phone.store({ token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
+  await phone.shows('memberAboutUs')
+  await phone.back()
+  await couponCount(frame).toBe(5)
+})
+
 it('an answer without its list does not pass for an empty one', async () => {
   const { phone, member } = await openPhoneAsMember({
     prepare: (page) =>

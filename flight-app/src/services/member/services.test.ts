@@ -174,7 +174,6 @@ describe('a refresh', () => {
     expect(one).toEqual(other)
     expect(paths).toHaveLength(1)
     expect(session()).toEqual([one.token, 'G-100001', one.refresh_token, 'true'])
-    // The gateway ends a login whose used token comes again.
     expect(await getBasicMemberInfo('G-100001', one.token!)).toMatchObject({ mobile: MOBILE })
   })
 

@@ -1,10 +1,11 @@
+import { onViewAppear } from '@engine/page'
 import { useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { hostValuesKnown, lang } from '@flight/mixins/host-values'
 import { validNetwork } from '@flight/services/common/network'
 import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
 import { pageOf } from '@flight/utils/records'
-import { usePagedList } from '@toolkit/paged-list'
+import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimers } from '@toolkit/timers'
 import { readonly, ref } from 'vue'
@@ -22,7 +23,8 @@ export function useCouponList(guid: string) {
   const timers = useTimers()
   const refreshing = useTapLock()
   const pulling = useTapLock()
-  const loaded = ref(false)
+  /** How the first load has ended: "dropped" together with the member's login. */
+  const outcome = ref<ListOutcome>()
   /** The catalogue key of the load-more control, while that shows. */
   const footer = ref<'list_loading' | 'list_loading_no_more'>()
 
@@ -43,7 +45,7 @@ export function useCouponList(guid: string) {
   }
 
   async function getCouponList() {
-    if ((await list.refresh(() => askForPage(1))) !== 'dropped') loaded.value = true
+    outcome.value = await list.refresh(() => askForPage(1))
   }
 
   const refresh = () =>
@@ -68,10 +70,11 @@ export function useCouponList(guid: string) {
 
   const firstLoad = getCouponList()
   onNetworkReturn(() => firstLoad.then(getCouponList))
+  onViewAppear(() => outcome.value === 'dropped' && getCouponList())
 
   return {
     couponList: list.rows,
-    loaded: readonly(loaded),
+    outcome: readonly(outcome),
     hasFailed: list.hasFailed,
     isRefreshing: refreshing.isLocked,
     footer: readonly(footer),

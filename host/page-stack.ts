@@ -176,6 +176,8 @@ export class PageStack {
     if (!shown) return
     shown.frame.style.visibility = 'visible'
     shown.frame.style.transform = 'none'
+    // A double tap on the back arrow would press what comes up below it.
+    shown.frame.contentDocument?.documentElement.animate({ pointerEvents: ['none', 'none'] }, MILLISECONDS)
     this.showAgain(shown)
   }
 

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest'
+import { openPhone } from './support/phone'
+
+it('a double tap on the way back leaves the banner below alone', async () => {
+  const phone = await openPhone({ page: 'flights' })
+  const home = await phone.shows('flightsIndex')
+  await phone.open('city')
+  const city = await phone.shows('flightCity')
+  await phone.settled()
+  const { x, y, width, height } = (await city.getByRole('button', { name: '关闭' }).boundingBox())!
+  const tap = () => phone.page.touchscreen.tap(x + width / 2, y + height / 2)
+
+  // A busy machine would let the second tap come too late.
+  const session = await phone.page.context().newCDPSession(phone.page)
+  await session.send('Animation.enable')
+  await session.send('Animation.setPlaybackRate', { playbackRate: 0.01 })
+  await tap()
+  await expect.poll(() => phone.pages()).toHaveLength(1)
+  await tap()
+  await session.send('Animation.setPlaybackRate', { playbackRate: 1 })
+  await phone.settled()
+  expect(await phone.pages()).toEqual(['views/flights/flightsIndex'])
+
+  await home.getByRole('button', { name: /月\d+日/ }).tap()
+  await phone.shows('flightCalendar')
+})

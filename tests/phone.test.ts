@@ -24,3 +24,14 @@ it('a double tap on the way back leaves the banner below alone', async () => {
   await home.getByRole('button', { name: /月\d+日/ }).tap()
   await phone.shows('flightCalendar')
 })
+
+it("the browser's back key closes a panel over the start screen, and stays on the site", async () => {
+  const { page } = await openPhone()
+  await page.getByRole('button', { name: '更多页面' }).tap()
+  const panel = page.getByRole('dialog')
+  await panel.waitFor()
+  await page.evaluate(() => history.back())
+  await panel.waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: '更多页面' }).tap()
+  await panel.waitFor()
+})

@@ -105,6 +105,35 @@ it('leaves the keyboard to the page or the panel on top, and then returns it to 
   await expect.poll(() => focused(phone)).toBe('host: 更多页面')
 })
 
+it('leaves the keyboard to a field in the middle of a word when a covered page opens a dialog', async () => {
+  const { phone, frame: home } = await openPage('flights')
+  await phone.open('city')
+  const field = (await phone.shows('flightCity')).getByRole('textbox')
+  await field.tap()
+  await phone.page.keyboard.type('to')
+  await home.getByRole('button', { name: '经济舱' }).evaluate((button) => button.focus())
+  await phone.page.keyboard.type('kyo')
+  expect(await field.inputValue()).toBe('tokyo')
+})
+
+it('leaves the keyboard to the controls beside the phone, so that "Back" can be pressed again', async () => {
+  const phone = await openPhone({ page: 'flights' }, { width: 1200, height: 900 })
+  const home = await phone.shows('flightsIndex')
+  await home.getByText(/成人 1/).click()
+  await home.getByRole('dialog').waitFor()
+  await phone.open('calendar')
+  await phone.shows('flightCalendar')
+  await phone.settled()
+
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).press('Enter')
+  await phone.shows('flightsIndex')
+  await phone.settled()
+  await phone.page.keyboard.press('Enter')
+  await home.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.page.keyboard.press('Enter')
+  await expect.poll(() => phone.stack()).toEqual([])
+})
+
 it('leaves the keyboard to the date picker, which Escape closes', async () => {
   const { phone } = await openPage('memberEditPassengers')
   await press(phone, /: 证件有效期/)

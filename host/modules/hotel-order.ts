@@ -30,6 +30,8 @@ async function askOrder(orderId: string, method: 'GET' | 'POST') {
   return isOrder(answer) ? answer : undefined
 }
 
+const lookUp = (orderId: string) => askToWait('正在查询订单 · Looking up the order', askOrder(orderId, 'GET'))
+
 function summaryOf(order: HotelOrder | undefined, orderId: string) {
   if (!order) return orderId
   const { hotelName, roomName, guests, checkInDate, checkOutDate, toPay } = order
@@ -43,7 +45,7 @@ function summaryOf(order: HotelOrder | undefined, orderId: string) {
 }
 
 export async function showHotelOrder(orderId: string) {
-  const order = await askOrder(orderId, 'GET')
+  const order = await lookUp(orderId)
   const state = order ? `\n${STATES[order.state]}` : ''
   await tell('酒店订单 · Hotel order', summaryOf(order, orderId) + state)
 }
@@ -58,7 +60,7 @@ async function pay(orderId: string) {
 export async function payHotelOrder(stack: PageStack, parameters: unknown) {
   const orderId = String((parameters as { orderId?: unknown } | null)?.orderId ?? '')
   const opener = stack.top
-  const text = summaryOf(await askOrder(orderId, 'GET'), orderId)
+  const text = summaryOf(await lookUp(orderId), orderId)
   const buttons = [
     { label: '支付 · Pay', value: 'pay' },
     { label: '取消 · Cancel', value: 'cancel' },

@@ -1,4 +1,4 @@
-import { ask, tell } from '../panel'
+import { ask, askToWait, tell } from '../panel'
 
 type Answer = (answer: unknown) => void
 
@@ -49,14 +49,8 @@ async function askCities(): Promise<City[]> {
   return Array.isArray(cities) ? cities.filter((city) => city?.code) : []
 }
 
-/** A second tap while the cities are on their way must not open the page once more. */
-let isAskingCities = false
-
 export async function chooseHotelCity(callback: Answer) {
-  if (isAskingCities) return
-  isAskingCities = true
-  const cities = await askCities()
-  isAskingCities = false
+  const cities = await askToWait('正在加载城市 · Loading the cities', askCities())
   const { button } = await ask({
     title: '城市 · City',
     text: cities.length ? undefined : '无法加载城市 · The cities could not be loaded',

@@ -3,7 +3,8 @@ import { expect, it, vi } from 'vitest'
 import type { PageStack } from '../page-stack'
 import { closePanel, openPanel } from '../panel'
 import { payFlightOrder } from './flight-payment'
-import { payHotelOrder } from './hotel-order'
+import { payHotelOrder, showHotelOrder } from './hotel-order'
+import { chooseHotelCity } from './hotel-pages'
 import { nativeModule } from './native'
 
 const stack = { addresses: [], resetTo: vi.fn() } as unknown as PageStack
@@ -55,6 +56,21 @@ it('covers the form until a payment has its answer, so that nothing else is orde
   answer({ ok: true, json: () => Promise.resolve({ resultCode: 200 }) })
   await vi.waitFor(() => expect(report).toHaveBeenCalledWith('success'))
   expect(openPanel.value).toBeUndefined()
+})
+
+it.each([
+  ['pays a hotel order', () => payHotelOrder(stack, { orderId: 'H7' })],
+  ['shows a hotel order', () => showHotelOrder('H7')],
+  ['offers the hotel cities', () => chooseHotelCity(vi.fn())],
+])('covers the page from the start when it %s', async (_, open) => {
+  let answer!: (response: unknown) => void
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
+  void open()
+  closePanel()
+  expect(openPanel.value?.buttons).toEqual([])
+  answer({ ok: true, json: () => Promise.resolve(undefined) })
+  await vi.waitFor(() => expect(openPanel.value?.buttons).not.toEqual([]))
+  openPanel.value = undefined
 })
 
 it('adds the amount of a flight to the open panel, and pays without it', async () => {

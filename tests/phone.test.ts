@@ -35,3 +35,11 @@ it("the browser's back key closes a panel over the start screen, and stays on th
   await page.getByRole('button', { name: '更多页面' }).tap()
   await panel.waitFor()
 })
+
+it('the clock in the status bar goes on', async () => {
+  const phone = await openPhone({ platform: 'ios', hasClock: true })
+  const clock = phone.page.getByText(/^\d\d:\d\d$/)
+  const before = await clock.innerText()
+  await phone.pass(60_000)
+  expect(await clock.innerText()).not.toBe(before)
+})

@@ -96,7 +96,7 @@ describe('the launcher', () => {
   })
 })
 
-it('the test screen shows what the host answers', async () => {
+it('the test screen shows what the host answers, and can be left', async () => {
   const phone = await openPhone({ page: 'nativeAPITest' })
   await phone.answer('nativeModule', 'openPayment', 'success')
   await phone.answer('nativeModule', 'wxLogin', '{"loginStatus":"LOGIN_SUCCESS"}')
@@ -107,4 +107,6 @@ it('the test screen shows what the host answers', async () => {
   await frame.getByText('{"status":"WIFI"}').waitFor()
   const [[payment] = []] = await phone.calls('nativeModule', 'openPayment')
   expect(payment).toMatchObject({ comboCode: 'FLIGHTS-DEFAULT', comboOrderStatus: 'NOT_PAID' })
+  await phone.back()
+  await expect.poll(() => phone.stack()).toEqual([])
 })

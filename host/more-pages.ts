@@ -13,7 +13,8 @@ const files = import.meta.glob<HostEntry[]>('./entries/*.ts', { eager: true, imp
 /** The headings of the list. Each names its files in `entries`. */
 const AREAS = [
   { title: '机票 · Flights', names: ['flights', 'rules', 'booking-extras'] },
-  { title: '订单 · Orders', names: ['orders', 'receipts'] },
+  { title: '订单 · Orders', names: ['orders'] },
+  { title: '示例会员的订单 · Orders of the sample member', names: ['sample-orders', 'receipts'] },
   { title: '酒店 · Hotels', names: ['hotels', 'hotel-list', 'hotel-detail', 'hotel-booking'] },
   { title: '会员 · Members', names: ['points', 'travellers', 'account'] },
 ]

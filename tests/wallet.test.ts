@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { HOME, sees } from './support/account'
 import { swipe } from './support/gestures'
 import { newMember, openPhoneAsMember } from './support/members'
-import { button, tapButton } from './support/screen'
+import { button, tapButton, tapText } from './support/screen'
 
 const COUPONS = '**/api-coupon-system/member/list'
 
@@ -48,6 +48,16 @@ it('the statement offers another try when it could not be loaded', async () => {
   await tapButton(statement, '重试')
   await sees(statement, '返现支出 （订单抵扣）')
   expect(await button(statement, '重试').count()).toBe(0)
+})
+
+it('the statement has the host show the order of a hotel booking', async () => {
+  const entry = { operation: 'CASHBACK', summaryZH: '酒店预订', amount: 8, orderId: 'H1', source: 'hotel' }
+  const { phone } = await openAsMember('cashbackDetail', {
+    prepare: (page) => page.route('**/listcash?*', (route) => route.fulfill({ json: [entry] })),
+  })
+  await tapText(await phone.shows('cashbackDetail'), '返现收入 （酒店预订）')
+  expect(await phone.calls('nativeModule', 'openHotelDetail')).toEqual([['H1']])
+  expect(await phone.pages()).toHaveLength(1)
 })
 
 it('a member without a phone is asked for one; a balance that is missing can be asked for again', async () => {

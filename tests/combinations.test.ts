@@ -261,7 +261,7 @@ it.each(['timelineC', 'timelineAI', 'similarAiTimeline'])(
   async (page) => {
     const { phone } = await openPage('city')
     await phone.open(page)
-    await phone.shows(page)
+    await phone.settled()
     await phone.emit('popBack')
     await expect.poll(async () => (await phone.pages()).join()).not.toContain(page)
   },

@@ -116,7 +116,7 @@ it('what is chosen without a connection reaches the service later', async () => 
 
   await phone.page.unroute(service)
   await phone.open('timelineStepTwo')
-  await phone.shows('timelineStepTwo')
+  await phone.settled()
   await phone.back()
   await expect.poll(() => kept(phone.page, 'G-offline')).toEqual([second])
 })

@@ -126,13 +126,16 @@ describe('language and currency', () => {
 
     await frame.getByText('new component').click()
     await expect.poll(() => text(phone, '.text')).toBe('Done')
+    // Once before the screen, once by all components that start with it, and once by the new one.
+    expect(await phone.calls('langModule', 'getLang')).toHaveLength(3)
+    expect(await phone.calls('nativeModule', 'getCurrency')).toHaveLength(3)
   })
 
-  it('are asked for once by all components that start together', async () => {
-    const phone = await openPhone({ page: GROUND })
-    await phone.shows(GROUND)
-    expect(await phone.calls('langModule', 'getLang')).toHaveLength(1)
-    expect(await phone.calls('nativeModule', 'getCurrency')).toHaveLength(1)
+  it('keep no page back when the host never tells them', async () => {
+    const phone = await openPhone({ lang: 'EN' })
+    await phone.page.evaluate(() => window.host.answer('langModule', 'getLang', () => new Promise(() => {})))
+    await phone.start(GROUND)
+    expect(await text(phone, 'output')).toContain('ZH')
   })
 })
 

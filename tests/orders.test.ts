@@ -75,6 +75,7 @@ it.each([
 ])('on %s no longer asks for money when the order is %s meanwhile', async (platform, _, call, text) => {
   const open = async () => {
     const { member, comboOrderId, ...opened } = await openOrderPage('orderDetails', UNPAID, { platform })
+    await button(opened.frame, '去支付').waitFor()
     return { ...opened, settle: () => member.ask(`/${call.replace('{id}', comboOrderId)}`, { comboOrderId }) }
   }
   const early = await open()

@@ -115,7 +115,7 @@ it('an expired search begins again when the notice is read', async () => {
 
 it('without a search there is nothing but the way back', async () => {
   const phone = await openPhone({ page: FIRST_STEP })
-  await phone.shows(FIRST_STEP)
+  await phone.settled()
   await phone.back()
   await expect.poll(() => phone.stack()).toEqual([])
 })

@@ -32,6 +32,24 @@ async function comeToRest() {
   await nextPicture()
 }
 
+/**
+ * Runs in the phone. A real host tells its language and its currency only after the page's own script has run. No
+ * timer delays them, since a busy machine would then make them later than a page waits.
+ */
+function answerLate() {
+  const bridge = window.hostBridge!
+  const { method } = bridge
+  bridge.method = (page, module, name) => {
+    const call = method(page, module, name)
+    if (!call || !['getLang', 'getCurrency'].includes(name)) return call
+    return (...args) => {
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => call(...args)
+      port2.postMessage(undefined)
+    }
+  }
+}
+
 /** A phone in a browser of its own, held by a person: taps, looks and what the host can tell. */
 export class Phone {
   private readonly openRequests = new Set<Request>()
@@ -98,7 +116,7 @@ export class Phone {
   async shows(bundle: string): Promise<Frame> {
     await expect.poll(async () => (await this.pages()).at(-1) ?? '', { timeout: 10_000 }).toContain(bundle)
     const frame = await this.top()
-    await frame.waitForFunction(() => document.getElementById('root')?.hasChildNodes())
+    await frame.waitForFunction(() => document.getElementById('root')?.childElementCount)
     return frame
   }
 
@@ -158,6 +176,7 @@ export async function openPhone(
 
   const search = new URLSearchParams(settings as Record<string, string>)
   await page.goto(`${inject('address')}/?${search}`)
+  await page.evaluate(answerLate)
   const phone = new Phone(page)
   if (storage) await phone.store(storage)
   if (key) await phone.start(key, query)

@@ -1,7 +1,7 @@
 import { onViewAppear } from '@engine/page'
 import { useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
-import { hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { lang } from '@flight/mixins/host-values'
 import { validNetwork } from '@flight/services/common/network'
 import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
 import { pageOf } from '@flight/utils/records'
@@ -31,7 +31,7 @@ export function useCouponList(guid: string) {
   const pause = (milliseconds: number) => new Promise<void>((resolve) => timers.start(milliseconds, resolve))
 
   async function askForPage(page: number) {
-    const [token] = await Promise.all([currentToken(), hostValuesKnown()])
+    const token = await currentToken()
     if (!token) return undefined
     const request = {
       memberId: guid,

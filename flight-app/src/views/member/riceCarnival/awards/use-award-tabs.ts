@@ -1,5 +1,5 @@
 import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-load'
-import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { currency, lang } from '@flight/mixins/host-values'
 import { queryAward, type AwardRecord } from '@flight/services/riceCarnival/services'
 import { pageOf } from '@flight/utils/records'
 import { usePagedList } from '@toolkit/paged-list'
@@ -18,7 +18,6 @@ const KINDS = [
 ]
 
 async function askForPage(type: string, page: number) {
-  await hostValuesKnown()
   const answer = await queryAward({
     currency: currency.value,
     lang: lang.value,

@@ -1,6 +1,6 @@
 import { isAnswerLost } from '@flight/components/member/riceCarnival/lost-answer'
 import { refusalIn, type Refusal } from '@flight/components/member/riceCarnival/refusals'
-import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { currency, lang } from '@flight/mixins/host-values'
 import { hasProxy, sendEitherWay, type ProxyFailure } from '@flight/services/common/host-proxy'
 import { validNetwork } from '@flight/services/common/network'
 import type { Outcome } from '@flight/services/common/services'
@@ -46,7 +46,6 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
   }
 
   async function join(): Promise<Redemption> {
-    await hostValuesKnown()
     const request = { currency: currency.value, lang: lang.value, aliasId, free: false }
     const answer = await sendEitherWay('carnivalJoinGame', exchangeAward, request)
     if (isAnswerLost(answer)) throw answer

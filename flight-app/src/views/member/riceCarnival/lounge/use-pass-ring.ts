@@ -1,5 +1,5 @@
 import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-load'
-import { currency, hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { currency, lang } from '@flight/mixins/host-values'
 import { useLoungesDetail } from '@flight/store/modules/loungesDetail'
 
 const MOST_PASSES = 1000
@@ -13,7 +13,6 @@ export function usePassRing(recordId: string) {
 
   const { phase, load } = useFirstLoad(async () => {
     const pass = fetchOnce(recordId)
-    await hostValuesKnown()
     await lounges.getLoungeList({
       currency: currency.value,
       lang: lang.value,

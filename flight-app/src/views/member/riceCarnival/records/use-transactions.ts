@@ -1,5 +1,5 @@
 import { useFirstLoad } from '@flight/components/member/riceCarnival/use-first-load'
-import { hostValuesKnown, lang } from '@flight/mixins/host-values'
+import { lang } from '@flight/mixins/host-values'
 import { askProxy } from '@flight/services/common/host-proxy'
 import type { PointsTransaction } from '@flight/services/riceCarnival/services'
 import { pageOf } from '@flight/utils/records'
@@ -17,7 +17,6 @@ export function useTransactions() {
   let pageSize = STEP
 
   async function getRecordList() {
-    await hostValuesKnown()
     const answer = await askProxy<{ transactions: PointsTransaction[]; count: number }>(
       'bookkeeperGetTransactions',
       `?lang=${lang.value}&pageNumber=0&pageSize=${pageSize}`,

@@ -58,18 +58,19 @@ it('points buy a lounge pass, and a double tap buys one', async () => {
   expect(await phone.pages()).toEqual([])
 }, 60_000)
 
-/** A purchase whose answer is held back. */
-async function beginPurchase() {
-  const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', lang: 'EN' })
-  const frame = await phone.shows('comfirmOrder')
-  const { bodies, release } = await holdRequests(phone.page, JOIN)
-  await tapButton(frame, 'Confirm')
+/** An exchange whose answer is held back. */
+async function beginExchange(page: string, confirm: string, address: string) {
+  const { phone } = await openPhoneAsMember({ lang: 'EN' })
+  const { bodies, release } = await holdRequests(phone.page, address)
+  await phone.start(page, { aliasId: 'HOTEL', cost: 300 })
+  const frame = await phone.shows('')
+  if (confirm) await tapButton(frame, confirm)
   await expect.poll(() => bodies.length).toBe(1)
   return { phone, frame, bodies, release }
 }
 
 it('a purchase that runs keeps its lock while the member reads the terms', async () => {
-  const { phone, frame, bodies, release } = await beginPurchase()
+  const { phone, frame, bodies, release } = await beginExchange('comfirmOrder', 'Confirm', JOIN)
   await tapText(frame, 'I agree to the Terms and Conditions')
   await phone.shows('exchangeNotice')
   await phone.back()
@@ -81,8 +82,12 @@ it('a purchase that runs keeps its lock while the member reads the terms', async
   expect(bodies).toHaveLength(1)
 })
 
-it('tells whoever leaves while a purchase runs that its end is not known', async () => {
-  const { phone, release } = await beginPurchase()
+it.each([
+  ['comfirmOrder', 'Confirm', JOIN],
+  ['riceExchange', '', '**/game/join'],
+  ['riceExchange', '提 交', '**/game/confirm'],
+])('tells whoever leaves %s after "%s" that the end is not known', async (page, confirm, address) => {
+  const { phone, release } = await beginExchange(page, confirm, address)
   await phone.back()
   await phone.page.getByText("We couldn't confirm the exchange.").waitFor()
   expect(await phone.pages()).toEqual([])

@@ -38,6 +38,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
   let lastAwardId: Award['id'] | undefined
 
   const held = computed(() => (state.value.phase === 'held' ? state.value.award : undefined))
+  const isExchanging = computed(() => state.value.phase === 'loading' || confirming.isLocked.value)
   const canSubmit = computed(() => !!held.value && contact.isComplete(held.value.type === 'GIFT'))
 
   function endCountdown() {
@@ -109,6 +110,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     state: computed(() => state.value),
     timeLeft: countdown.left,
     canSubmit,
+    isExchanging,
     isQuitting: quitting.isLocked,
     dialogs: { expiry, error },
     reload: getAwardInfo,

@@ -81,6 +81,45 @@ it('opens the pages around it, and takes back a passenger and a contact', async 
   await form.getByRole('button', { name: '/7700900123' }).waitFor()
 })
 
+it('keeps its choices when another form was open above it, also at its side pages', async () => {
+  const { phone, form } = await openForm()
+  await pick(phone, form, 'LI NA')
+  await form.getByRole('button', { name: /^联系人/ }).tap()
+  await (await phone.shows('booking/contacts')).getByText('7700900123').tap()
+  await button(form, '报销凭证').tap()
+  const voucher = await phone.shows('reimbursementVoucher')
+  await voucher.getByRole('checkbox', { name: '机票' }).tap()
+  await voucher.getByText('抬头信息').tap()
+  await (await phone.shows('memberPassengers')).getByText('张伟').first().tap()
+  await tapButton(voucher, '使用联系人邮箱')
+  await tapButton(voucher, '确定')
+  await form.getByText('凭证范围：机票').waitFor()
+  await verified(phone, form)
+  const shown = await form.locator('main').innerText()
+  expect(shown).toMatch(/-¥\d/)
+
+  await phone.open('booking', { above: 1 })
+  const upper = await phone.shows('above=1')
+  await verified(phone, upper)
+  await pick(phone, upper, 'ZHANG WEI')
+  await upper.getByText('优惠券', { exact: true }).tap()
+  await tapButton(await phone.shows('coupons'), '不使用优惠券')
+  await upper.getByText('不使用', { exact: true }).waitFor()
+  await phone.back()
+  await tapButton(upper, '确定')
+  for (const name of [undefined, '更多', /^联系人/, '报销凭证']) {
+    if (name) {
+      await form.getByRole('button', { name }).first().tap()
+      await expect.poll(async () => (await phone.pages()).length).toBe(2)
+      await phone.settled()
+      await phone.back()
+    }
+    await expect.poll(async () => (await phone.pages()).length).toBe(1)
+    await verified(phone, form)
+    expect(await form.locator('main').innerText()).toBe(shown)
+  }
+}, 90_000)
+
 it('hides the price of passengers who can not fly, and says why', async () => {
   const { phone, form } = await openForm()
   await tapButton(form, 'ZHANG XIAOYU')

@@ -81,6 +81,7 @@ window.hostBridge!.attach = (_, instance) => void (page = instance)
 const { useBookingForm } = await import('./use-booking-form')
 
 let scope: EffectScope
+let openSidePage: () => void
 let questions: Question[]
 let answers: Record<string, object | 'held'>
 
@@ -137,6 +138,7 @@ async function open(otherAnswers: typeof answers = {}, records: Body = {}) {
     ...records,
   })
   const form = scope.run(useBookingForm)!
+  openSidePage = form.links.openDetail
   await pass(200)
   return form
 }
@@ -148,8 +150,9 @@ async function tap({ passengers }: Form, ...guids: string[]) {
   }
 }
 
-/** A side page stores its records and closes; the host tells the form in both ways. */
+/** A side page, if none is open yet, stores its records and closes; the host tells the form in both ways. */
 async function comeBackWith(records: Body) {
+  openSidePage()
   page.disappear()
   store(records)
   page.appear()

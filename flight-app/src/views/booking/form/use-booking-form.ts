@@ -2,6 +2,11 @@ import { usePage } from '@flight/mixins'
 import { useOpenPage } from '@flight/mixins/open-page'
 import type { PageKey } from '@flight/router/page'
 import { isMainApp } from '@flight/services/common/session'
+import {
+  setFlightContact,
+  setReimbursementVoucherInfo,
+  setSelectedCoupon,
+} from '@flight/services/localstorage'
 import { model } from '@flight/utils/modules/model'
 import { useSheet } from '@toolkit/sheet'
 import { useTimer } from '@toolkit/timers'
@@ -37,7 +42,7 @@ const AFTER_CONTACT_CHANGE = 200
 export function useBookingForm() {
   const { lang, platform, t } = usePage()
   let toPage: PageKey | undefined
-  const openPage = useOpenPage((key) => (toPage = key))
+  const openPage = useOpenPage(handOver)
   const { isExpired } = useVisits(refresh)
 
   const trip = useTrip()
@@ -133,6 +138,7 @@ export function useBookingForm() {
     order,
     payment,
     isExpired,
+    handOver,
     loadLists,
     book,
   }
@@ -144,15 +150,24 @@ export function useBookingForm() {
     await Promise.all([verification.generate(), contact.load(), passengers.load()])
   }
 
+  /** A side page starts from the choices of this form; another one that was open above it has removed them. */
+  function handOver(key: PageKey) {
+    toPage = key
+    selection.store()
+    if (coupons.coupon !== undefined) setSelectedCoupon(coupons.coupon)
+    if (contact.current) setFlightContact(contact.current)
+    if (receipt.request) setReimbursementVoucherInfo(receipt.request)
+  }
+
   /** What the side pages have stored counts at once; the member's lists may take their time. */
   async function refresh() {
-    const isFromCoupons = toPage === 'availablecoupons'
+    const from = toPage
     toPage = undefined
-    await Promise.all([receipt.takeBack(), coupons.takeBack()])
-    if (isFromCoupons) return
+    if (from) await Promise.all([receipt.takeBack(), coupons.takeBack()])
+    if (from === 'availablecoupons') return
     forgetDrafts()
-    await Promise.all([contact.takeBack(), insurances.takeBack()])
-    await Promise.all([selection.takeBack(), loadLists()])
+    if (from) await Promise.all([contact.takeBack(), insurances.takeBack()])
+    await Promise.all([from && selection.takeBack(), loadLists()])
   }
 
   /** The member's own records; each can have failed to come. */

@@ -24,6 +24,7 @@ export function useSelection(trip: Trip) {
     byAge: computed(() => Object.values(party.value).flat()),
     mix: computed(() => mixOf(party.value)),
     isChosen,
+    store: () => store.SET_SELECTEDPASSENGERS({ value: store.selectedPassengers }),
     /** A damaged record leaves the passengers as they are. */
     takeBack: () => store.syncSelectedPassengers().catch(() => undefined),
   })

@@ -155,3 +155,21 @@ it('takes a damaged record for a missing one', async () => {
     await hotelData.getCouponList(),
   ]).toEqual([[], 0, null])
 })
+
+it('keeps no hotel and no room of an earlier booking when the storage is full', async () => {
+  const { hotelData } = await startPage({})
+  hotelData.setHotelDetail({ data: { nameChn: '白鹭酒店' } })
+  hotelData.setHotelBooking({ sessionId: 'earlier' })
+  const setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  vi.stubGlobal(
+    'localStorage',
+    new Proxy(localStorage, {
+      get: (own, name) => (name === 'setItem' ? setItem : Reflect.get(own, name, own)),
+    }),
+  )
+  hotelData.setHotelDetail({ data: { nameChn: '珀悦酒店' } })
+  hotelData.setHotelBooking({ sessionId: 'later' })
+  expect([await hotelData.getHotelDetail(), await hotelData.getHotelBooking()]).toEqual([{ data: {} }, {}])
+})

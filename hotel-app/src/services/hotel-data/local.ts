@@ -72,6 +72,14 @@ function parsed<Value, Missing = Value>(
 const withDefault = <Value>(key: string, first: Value, read: Reader<unknown>) =>
   parsed<Value>(key, first, read, true)
 
+/** A full storage keeps what it had, and a booking form would order the hotel or the room of an earlier booking. */
+const replacing =
+  <Value>({ remove, set }: { remove(): void; set(value: Value): void }) =>
+  (value: Value) => {
+    remove()
+    set(value)
+  }
+
 /** For records whose callers parse the stored text themselves. */
 function unparsed<Value>(key: string) {
   const record = storedRecord<Value>(key)
@@ -140,9 +148,9 @@ export const localRecords = {
   getUuid: getter(async () => (await uuid.get()) ?? ''),
   /** Begins a new visit for the gateway's tracking. */
   renewUuid: () => uuid.set(initUuid()),
-  setHotelBooking: hotelBooking.set,
+  setHotelBooking: replacing(hotelBooking),
   getHotelBooking: hotelBooking.get,
-  setHotelDetail: hotelDetail.set,
+  setHotelDetail: replacing(hotelDetail),
   getHotelDetail: hotelDetail.get,
   removeHotelDetail: hotelDetail.remove,
   setInstruction: instruction.set,

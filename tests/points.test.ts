@@ -94,6 +94,25 @@ it.each([
   release()
 })
 
+it('tells the same when the time for an award runs out during its confirmation', async () => {
+  const { phone } = await openPhoneAsMember({ lang: 'EN', hasClock: true })
+  await phone.page.route('**/game/join', async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    json.data.gainTrophies[0].remainTime = 10_000
+    await route.fulfill({ response, json })
+  })
+  const { bodies, release } = await holdRequests(phone.page, '**/game/confirm')
+  await phone.start('riceExchange', { aliasId: 'HOTEL', cost: 300 })
+  const frame = await phone.shows('exchange')
+  await tapButton(frame, '提 交')
+  await expect.poll(() => bodies.length).toBe(1)
+  await phone.page.clock.fastForward(10_000)
+  await tapButton(frame, '确认')
+  await phone.page.getByText("We couldn't confirm the exchange.").waitFor()
+  release()
+})
+
 it.each([
   ['comfirmOrder', 'Confirm', JOIN],
   ['riceExchange', '', '**/game/join'],

@@ -139,6 +139,21 @@ it('coupons whose login has ended say so when they show again, and load after th
   await couponCount(frame).toBe(5)
 })
 
+it('the statement whose login has ended can be loaded after the next login', async () => {
+  const { phone, member } = await openAsMember('cashbackDetail', {
+    storage: { expires_in: 1, refresh_token: 'unknown' },
+  })
+  await phone.shows('flightsIndex')
+  await phone.back()
+  const frame = await phone.shows('cashbackDetail')
+  await button(frame, '重试').waitFor()
+
+  const { token, expires_in } = member.session
+  await phone.store({ token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
+  await tapButton(frame, '重试')
+  await frame.locator('.entry').first().waitFor()
+})
+
 it('an answer without its list does not pass for an empty one', async () => {
   const { phone, member } = await openPhoneAsMember({
     prepare: (page) =>

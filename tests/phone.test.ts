@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { swipe } from './support/gestures'
 import { openPhone } from './support/phone'
 
 it('a double tap on the way back leaves the banner below alone', async () => {
@@ -42,4 +43,16 @@ it('the clock in the status bar goes on', async () => {
   const before = await clock.innerText()
   await phone.pass(60_000)
   expect(await clock.innerText()).not.toBe(before)
+})
+
+it('one swipe from the edge closes one page', async () => {
+  const phone = await openPhone({ page: 'flights' })
+  await phone.open('calendar')
+  await phone.open('city')
+  await phone.shows('flightCity')
+  await phone.settled()
+  await swipe(phone.page, { x: 5, y: 400 }, { x: 280 })
+  await expect.poll(() => phone.pages()).toHaveLength(2)
+  await phone.settled()
+  expect(await phone.pages()).toHaveLength(2)
 })

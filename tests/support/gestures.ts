@@ -18,9 +18,14 @@ function* way(from: { x: number; y: number }, { x = 0, y = 0 }: Way) {
     yield { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS }
 }
 
-/** Puts a finger on an element, moves it and lifts it, or calls back before it does. */
-export async function swipe(page: Page, element: Locator, by: Way, beforeLift?: () => Promise<unknown>) {
-  const from = await middleOf(element)
+/** Puts a finger on an element or a point, moves it and lifts it, or calls back before it does. */
+export async function swipe(
+  page: Page,
+  start: Locator | { x: number; y: number },
+  by: Way,
+  beforeLift?: () => Promise<unknown>,
+) {
+  const from = 'x' in start ? start : await middleOf(start)
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints })

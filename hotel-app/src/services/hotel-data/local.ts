@@ -1,7 +1,7 @@
 import { storage } from '@engine/storage'
 import { emptyKeyword } from '@hotel/utils/keywords'
 import { initUuid } from '@hotel/utils/string'
-import { parseStored, storedRecord, type StoredText } from '@toolkit/stored-record'
+import { handOverRecord, parseStored, storedRecord, type StoredText } from '@toolkit/stored-record'
 import type { BookingContact, Coupon, CouponOffer, VerifiedRate } from './booking-records'
 import type { CheckInNotes, HotelDetail, PathfindingCard } from './detail-records'
 import type {
@@ -72,14 +72,6 @@ function parsed<Value, Missing = Value>(
 const withDefault = <Value>(key: string, first: Value, read: Reader<unknown>) =>
   parsed<Value>(key, first, read, true)
 
-/** A full storage keeps what it had, and a booking form would order the hotel or the room of an earlier booking. */
-const replacing =
-  <Value>({ remove, set }: { remove(): void; set(value: Value): void }) =>
-  (value: Value) => {
-    remove()
-    set(value)
-  }
-
 /** For records whose callers parse the stored text themselves. */
 function unparsed<Value>(key: string) {
   const record = storedRecord<Value>(key)
@@ -148,9 +140,9 @@ export const localRecords = {
   getUuid: getter(async () => (await uuid.get()) ?? ''),
   /** Begins a new visit for the gateway's tracking. */
   renewUuid: () => uuid.set(initUuid()),
-  setHotelBooking: replacing(hotelBooking),
+  setHotelBooking: handOverRecord<VerifiedRate>('hotelBooking').set,
   getHotelBooking: hotelBooking.get,
-  setHotelDetail: replacing(hotelDetail),
+  setHotelDetail: handOverRecord<CodedAnswer<Partial<HotelDetail>>>('hotelDetail').set,
   getHotelDetail: hotelDetail.get,
   removeHotelDetail: hotelDetail.remove,
   setInstruction: instruction.set,

@@ -53,6 +53,7 @@ it.each(PHONES)(
       if (await login.isVisible()) await login.tap()
       if (label.endsWith('Points')) await transactions.tap()
       flaws.push(...(await flawsOnTop(phone)).map((flaw) => `${label}: ${flaw}`))
+      if (await (await phone.top()).getByText('服务错误').count()) flaws.push(`${label}: service error`)
       await phone.page.reload()
     }
     expect(flaws).toEqual([])

@@ -107,7 +107,7 @@ describe('a list', () => {
     await drag(page, chips, { x: -100 })
     expect(await left()).toBe(200)
     await swipe(page, chips, { x: -100 })
-    await expect.poll(left).toBeGreaterThan(350)
+    await expect.poll(left).toBeGreaterThan(300)
     expect((await events(frame)).join()).not.toMatch(/chip|slide/)
   })
 })

@@ -39,6 +39,10 @@ const rootOf = ({ frame }: Card) => frame.contentDocument?.getElementById('root'
 
 const isAnimation = (name: unknown): name is PageAnimation => typeof name === 'string' && name in OUTSIDE
 
+/** A double tap on the way to a page would press what comes up there. */
+const pauseTaps = ({ contentDocument }: HTMLIFrameElement) =>
+  void contentDocument?.documentElement.animate({ pointerEvents: ['none', 'none'] }, MILLISECONDS)
+
 /** The pages of the phone, one frame each; covered pages live on and are only hidden. */
 export class PageStack {
   private cards: Card[] = []
@@ -176,8 +180,7 @@ export class PageStack {
     if (!shown) return
     shown.frame.style.visibility = 'visible'
     shown.frame.style.transform = 'none'
-    // A double tap on the back arrow would press what comes up below it.
-    shown.frame.contentDocument?.documentElement.animate({ pointerEvents: ['none', 'none'] }, MILLISECONDS)
+    pauseTaps(shown.frame)
     this.showAgain(shown)
   }
 
@@ -218,7 +221,7 @@ export class PageStack {
     frame.style.transform = OUTSIDE[animation]
     void frame.offsetWidth
     frame.style.transform = 'none'
-    if (!covered) return
+    if (!covered) return frame.addEventListener('load', () => pauseTaps(frame), { once: true })
     if (animation === 'right') covered.frame.style.transform = COVERED
     setTimeout(() => covered !== this.top && this.hide(covered), animation === 'none' ? 0 : MILLISECONDS)
   }

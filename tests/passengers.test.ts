@@ -234,16 +234,15 @@ describe('the passenger editor', () => {
     await fill(editor, '证件号码', 'FR123456')
     await fill(editor, '姓(拼音/英文)', 'Martin')
     await fill(editor, '名(拼音/英文)', 'Zoe')
-    for (const [row, ...dates] of [
-      ['证件有效期', '2090-02-09'],
-      ['出生日期', '', '1899-12-31', '2999-01-01', '1984-02-09'],
-    ]) {
-      await tapText(editor, row!)
-      // Only the last date of each row can be chosen, and closes the picker.
-      for (const date of dates) {
-        await fill(editor, '日期', date)
-        await tapButton(editor, '确定')
-      }
+    await tapText(editor, '证件有效期')
+    await editor.getByLabel('日期', { exact: true }).click({ position: { x: 20, y: 20 } })
+    await phone.page.keyboard.type('02092090')
+    await tapButton(editor, '确定')
+    await tapText(editor, '出生日期')
+    // Only the last one can be chosen, and closes the picker.
+    for (const date of ['', '1899-12-31', '2999-01-01', '1984-02-09']) {
+      await fill(editor, '日期', date)
+      await tapButton(editor, '确定')
     }
     for (const [row, country] of Object.entries({ 签发地: '(BE) 比利时', 国籍: '(FR) 法国' })) {
       await tapText(editor, row)

@@ -45,6 +45,8 @@ export function useLongPress(target: () => Target, listener: (event: PointerEven
       for (const name of ['pointerup', 'pointercancel', 'pointerleave'] as const)
         element.addEventListener(name, release, { signal })
       element.addEventListener('click', swallow, { capture: true, signal })
+      // Some browsers open a menu of their own for a finger that rests.
+      element.addEventListener('contextmenu', (event) => event.preventDefault(), { signal })
       onCleanup(() => {
         events.abort()
         release()

@@ -92,6 +92,8 @@ function tell(listeners: Iterable<() => void>) {
 hostBridge()?.attach(window, {
   receive(event, payload) {
     if (event === 'popBack' && openDialogs.size) return closeDialog()
+    // A host may tell every open page of a return, also those that stay covered.
+    if (event === 'notifyPop' && !isVisible) return
     const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
     for (const listener of [...(eventListeners.get(event) ?? [])]) {
       try {

@@ -150,10 +150,15 @@ async function tap({ passengers }: Form, ...guids: string[]) {
   }
 }
 
-/** A side page, if none is open yet, stores its records and closes; the host tells the form in both ways. */
+/**
+ * A side page, if none is open yet, stores its records and closes; the host tells the form in both ways. It also tells
+ * it of the return to a page above.
+ */
 async function comeBackWith(records: Body) {
   openSidePage()
   page.disappear()
+  page.receive('notifyPop', undefined)
+  await pass()
   store(records)
   page.appear()
   page.receive('notifyPop', undefined)

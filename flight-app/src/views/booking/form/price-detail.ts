@@ -5,7 +5,7 @@ import { sum, type Bill } from './total'
 
 export interface PriceRow {
   label: string
-  /** For whom, where adults and children pay differently. */
+  /** For whom, where not all are of one age. */
   who?: string
   amount: number
   isDeducted?: boolean
@@ -45,19 +45,22 @@ function fareRows(fare: number, tax: number, who?: string): PriceRow[] {
   ]
 }
 
-/** Infants count in the total only. */
 function ticketRows(price: VerifiedPrice, mix: Mix): PriceRow[] {
   if (price.domestic) return [domesticRow(price, mix)]
   if (price.price === 0) return fareRows(price.totalFare, price.totalTax)
 
   const [childFare, childTax] = [price.childPrice * mix.childCount, price.childTax * mix.childCount]
-  const adultFare = sum([price.totalFare, -childFare, -price.infantPrice * mix.infantCount])
-  const adultTax = sum([price.totalTax, -childTax, -price.infantTax * mix.infantCount])
-  if (childFare === 0) return fareRows(adultFare, adultTax)
-  return [
-    ...fareRows(adultFare, adultTax, `${text('adults')} x ${mix.adultCount}`),
-    ...fareRows(childFare, childTax, adultFare ? `${text('children')} x ${mix.childCount}` : undefined),
-  ]
+  const [infantFare, infantTax] = [price.infantPrice * mix.infantCount, price.infantTax * mix.infantCount]
+  const groups = [
+    {
+      fare: sum([price.totalFare, -childFare, -infantFare]),
+      tax: sum([price.totalTax, -childTax, -infantTax]),
+      who: `${text('adults')} x ${mix.adultCount}`,
+    },
+    { fare: childFare, tax: childTax, who: `${text('children')} x ${mix.childCount}` },
+    { fare: infantFare, tax: infantTax, who: `${text('infants')} x ${mix.infantCount}` },
+  ].filter(({ fare, tax }) => fare || tax)
+  return groups.flatMap(({ fare, tax, who }) => fareRows(fare, tax, groups.length > 1 ? who : undefined))
 }
 
 export function priceRows(price: VerifiedPrice, mix: Mix, bill: Bill): PriceRow[] {

@@ -63,11 +63,13 @@ describe('the price detail', () => {
     infantTax: 10,
   }
 
-  it('parts adults from children, and leaves infants out', () => {
+  it('adds up to the total, with rows for each age', () => {
     expect(lines(abroad, mix(2, 1, 1))).toEqual([
       '票价 (成人 x 2) 1000',
       '机票税费 (成人 x 2) 140',
       '票价(含税) (儿童 x 1) 300.1',
+      '票价 (婴儿 x 1) 100.2',
+      '机票税费 (婴儿 x 1) 10',
     ])
     expect(lines(abroad, mix(2))).toEqual(['票价 1400.3', '机票税费 150'])
     expect(lines({ ...abroad, price: 0, totalTax: 0 })).toEqual(['票价(含税) 1400.3'])

@@ -229,6 +229,17 @@ it('forgets the places of a search in another language', async () => {
   expect(await phone.stored('internationalCityHistory')).toBeNull()
 })
 
+it('leaves the search to the pages above when the language changes', async () => {
+  const { phone, home } = await openHome()
+  await tapText(home, '搜索机票')
+  await phone.shows('timelineStepOne')
+  const search = await phone.stored('searchCondition')
+  expect(search).toMatchObject({ depCity: { c: 'BJS' } })
+  await phone.emit('langChange', { lang: 'en' })
+  await expect.poll(() => phone.stored('searchHistory')).toBeNull()
+  expect(await phone.stored('searchCondition')).toMatchObject({ depCity: { c: 'BJS' } })
+})
+
 it('keeps the news of the newest language when the earlier ones come later', async () => {
   const late: Route[] = []
   const news = (title: string) => ({ json: [{ title, link: '' }] })

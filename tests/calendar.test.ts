@@ -100,6 +100,20 @@ it('asks for the prices of a later leg, as the stored ones are those of the firs
   expect(gateway.requests).toMatchObject([{ from: 'SIN', to: 'BJS', depDate: sDate.replaceAll('-', '') }])
 })
 
+it('names the holidays for a later leg whose cities are still open, without the prices of the first', async () => {
+  const calendar = samePrice(1280)
+  for (const { days } of calendar.months)
+    days.forEach((day) => Object.assign(day, { holiday: true, note: '春节' }))
+  const phone = await openPhone({
+    page: 'calendar',
+    query: { ...roundTrip, depCity: '', returnCity: '', tripType: 'CT', index: '2' },
+    storage: { calendarMessage: calendar },
+  })
+  const frame = await phone.shows(SCREEN)
+  await frame.getByText('春节').first().waitFor()
+  expect(await frame.getByText('1280').count()).toBe(0)
+})
+
 it('keeps the prices of the newest departure when an earlier answer comes later', async () => {
   const late: Route[] = []
   const gateway = priceGateway((route, count) => {

@@ -22,11 +22,16 @@ export function useDayPrices() {
     symbol.value = calendar.symbol || '¥'
   }
 
-  /** Answers whether there are any. */
-  async function showStored() {
+  /** Holidays are the same on every route, prices aren't. Answers whether there are any months. */
+  async function showStored(isSameRoute: boolean) {
     const stored = parseStored(await getCALENDARMESSAGE())
     if (stored) show(stored)
     else months.value = getLocalCalendar()
+    if (!isSameRoute)
+      months.value = months.value.map(({ days, ...month }) => ({
+        ...month,
+        days: days?.map((day) => ({ ...day, price: 0 })),
+      }))
     return stored !== null
   }
 

@@ -22,7 +22,7 @@ const STOPS: readonly (readonly [...Labels, values: number[]])[] = [
 ]
 
 const inLanguage = ([chinese, english]: readonly [...Labels, ...unknown[]], lang?: string) =>
-  lang === 'ZH' ? chinese : english
+  lang?.toUpperCase() === 'ZH' ? chinese : english
 
 export const sortOptions = (sorts: readonly Sort[], lang?: string): SortOption[] =>
   sorts.map((sort, index) => ({

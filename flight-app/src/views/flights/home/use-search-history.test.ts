@@ -21,12 +21,16 @@ it.each([
 ])('holds the searches from today on, for a phone in %s at %s', async (zone, now, opening) => {
   vi.stubEnv('TZ', zone)
   const days = ['2030-05-11', '2030-05-10', '2030-05-09']
-  localStorage.setItem('searchHistory', JSON.stringify(days.map((depDate) => search({ depDate }))))
+  // A host may write the language in small letters.
+  const searches = days.map((depDate) => search({ depDate, lang: 'zh' }))
+  localStorage.setItem('searchHistory', JSON.stringify(searches))
   vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] })
 
   const opened = new Date(opening)
-  const { historyList, refreshSearchHistory } = useSearchHistory(newSearch(opened), opened, vi.fn())
+  const languageChanged = vi.fn()
+  const { historyList, refreshSearchHistory } = useSearchHistory(newSearch(opened), opened, languageChanged)
   await refreshSearchHistory()
+  expect(languageChanged).not.toHaveBeenCalled()
   expect(historyList.value.map(({ depDate }) => depDate)).toEqual(['2030-05-11', '2030-05-10'])
   expect(stored()).toHaveLength(2)
 })

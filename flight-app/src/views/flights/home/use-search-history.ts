@@ -28,7 +28,7 @@ export function useSearchHistory(search: EditedSearch, today: Date, languageChan
     historyList.value = entries.filter(({ depDate }) => depDate >= earliest)
     if (historyList.value.length < entries.length) setSearchHistory(historyList.value)
     await hostValuesKnown()
-    if (entries.some((entry) => entry.lang && entry.lang !== lang.value)) languageChanged()
+    if (entries.some((entry) => entry.lang && entry.lang.toUpperCase() !== lang.value)) languageChanged()
   }
 
   /** Goes on where the last search began; answers whether there was one. */

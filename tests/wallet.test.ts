@@ -1,6 +1,6 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { HOME, sees } from './support/account'
+import { HOME, prove, sees } from './support/account'
 import { swipe } from './support/gestures'
 import { newMember, openPhoneAsMember } from './support/members'
 import { button, tapButton, tapText } from './support/screen'
@@ -139,18 +139,20 @@ it('coupons whose login has ended say so when they show again, and load after th
   await couponCount(frame).toBe(5)
 })
 
-it('the statement whose login has ended can be loaded after the next login', async () => {
-  const { phone, member } = await openAsMember('cashbackDetail', {
+it('the statement whose login has ended leads to the next one, and belongs to that member', async () => {
+  const { phone } = await openAsMember('cashbackDetail', {
     storage: { expires_in: 1, refresh_token: 'unknown' },
   })
   await phone.shows('flightsIndex')
   await phone.back()
   const frame = await phone.shows('cashbackDetail')
-  await button(frame, '重试').waitFor()
-
-  const { token, expires_in } = member.session
-  await phone.store({ token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
   await tapButton(frame, '重试')
+  const login = await phone.shows('memberLogin')
+  const next = await newMember()
+  await prove(login, next.mobile)
+  const request = phone.page.waitForRequest(/memberId/)
+  await tapButton(login, '登录')
+  expect((await request).url()).toContain(next.guid)
   await frame.locator('.entry').first().waitFor()
 })
 

@@ -1,54 +1,56 @@
 import { onHostEvent, onViewAppear } from '@engine/page'
-import { storedGuid, useMemberLogin } from '@flight/components/member/use-member-login'
+import { useMemberLogin } from '@flight/components/member/use-member-login'
+import { useMemberState } from '@flight/components/member/use-member-state'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
 import { getBasicMemberInfo } from '@flight/services/member/services'
 import { darkenStatusBar } from '@flight/utils/status-bar'
-import { computed, readonly, ref } from 'vue'
+import { computed, reactive } from 'vue'
 
-/** The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. */
-export function useWallet(guid: string) {
+/**
+ * The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. The page was
+ * opened for the member `opener`, and outlives that login.
+ */
+export function useWallet(opener: string) {
   const { currentToken, unlessExpired } = useMemberLogin()
-  const knownBalance = ref<number>()
-  const hasFailed = ref(false)
-  const needsPhone = ref(false)
-
-  const memberId = async () => guid || storedGuid()
+  const { state, guid, followLogin } = useMemberState(() =>
+    reactive({ balance: undefined as number | undefined, hasFailed: false, needsPhone: false }),
+  )
+  const memberId = computed(() => guid.value || opener)
 
   async function getBalance() {
-    hasFailed.value = false
-    const answer = await balance({ memberId: await memberId() }).catch(() => undefined)
+    const wallet = state.value
+    wallet.hasFailed = false
+    const answer = await balance({ memberId: memberId.value }).catch(() => undefined)
     const amount = Number(answer?.balance ?? NaN)
-    if (Number.isFinite(amount)) knownBalance.value = amount
-    hasFailed.value = knownBalance.value === undefined
+    if (Number.isFinite(amount)) wallet.balance = amount
+    wallet.hasFailed = wallet.balance === undefined
   }
 
   // A return to the page is told twice, as an appearance and as `notifyPop`.
-  const onappear = joined(async () => {
+  const refresh = joined(async () => {
     darkenStatusBar()
-    const token = await currentToken().catch(() => undefined)
+    await followLogin()
+    const wallet = state.value
+    const token = await currentToken().catch(() => void (wallet.hasFailed = wallet.balance === undefined))
     if (!token) return
-    const info = await unlessExpired(token, getBasicMemberInfo(await memberId(), token)).catch(
-      () => undefined,
-    )
-    if (info) needsPhone.value = !info.mobile
+    void getBalance()
+    const info = await unlessExpired(token, getBasicMemberInfo(memberId.value, token)).catch(() => undefined)
+    if (info) wallet.needsPhone = !info.mobile
   })
 
-  void currentToken().then(
-    (token) => (token ? getBalance() : undefined),
-    () => (hasFailed.value = true),
-  )
-  onNetworkReturn(getBalance)
-  onViewAppear(onappear)
-  onHostEvent('notifyPop', onappear)
+  onNetworkReturn(refresh)
+  onViewAppear(refresh)
+  onHostEvent('notifyPop', refresh)
 
   return {
-    cashbackBalance: computed(() => knownBalance.value ?? 0),
-    isKnown: computed(() => knownBalance.value !== undefined),
+    memberId,
+    cashbackBalance: computed(() => state.value.balance ?? 0),
+    isKnown: computed(() => state.value.balance !== undefined),
     /** There is no balance to show, and none on its way. */
-    hasFailed: readonly(hasFailed),
-    needsPhone: readonly(needsPhone),
-    getBalance,
+    hasFailed: computed(() => state.value.hasFailed),
+    needsPhone: computed(() => state.value.needsPhone),
+    refresh,
   }
 }

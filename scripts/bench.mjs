@@ -31,7 +31,7 @@ const server = await preview({
   preview: { port: 0, strictPort: false, host: '127.0.0.1' },
 })
 const address = `http://127.0.0.1:${server.httpServer.address().port}/?member=1`
-const browser = await chromium.launch({ executablePath: provideChromium() })
+const browser = await chromium.launch({ executablePath: await provideChromium() })
 
 /** Milliseconds from the call to the first drawn content of the page. */
 const timeToOpen = (phone, page) =>

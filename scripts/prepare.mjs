@@ -29,8 +29,23 @@ export function installPackages() {
 }
 
 const onPath = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim()
-const findChromium = () =>
-  process.env.CHROMIUM || ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean)
+
+/** An installed Chrome, wherever this system has it, or the browser that Playwright has installed for itself. */
+async function findByPlaywright() {
+  const { chromium } = await import('playwright-core')
+  for (const options of [{ channel: 'chrome' }, {}]) {
+    const browser = await chromium.launchServer(options).catch(() => undefined)
+    const program = browser?.process().spawnfile
+    await browser?.close()
+    if (program) return program
+  }
+  return undefined
+}
+
+const findChromium = async () =>
+  process.env.CHROMIUM ||
+  ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean) ||
+  findByPlaywright()
 
 const isDebianRoot = () =>
   process.getuid?.() === 0 &&
@@ -38,13 +53,15 @@ const isDebianRoot = () =>
   /debian/i.test(readFileSync('/etc/os-release', 'utf8'))
 
 /** The path of a Chromium for the browser tests. */
-export function provideChromium() {
-  if (!findChromium() && isDebianRoot()) {
+export async function provideChromium() {
+  const found = await findChromium()
+  if (found) return found
+  if (isDebianRoot()) {
     execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' })
     execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'inherit' })
-  }
+  } else spawnSync('npx', ['playwright-core', 'install', '--only-shell', 'chromium'], { stdio: 'inherit' })
   return (
-    findChromium() ??
+    (await findChromium()) ??
     fail(
       'The browser tests need Chromium. Install it, or name its program: CHROMIUM=/path/to/chromium npm test',
     )

@@ -22,7 +22,7 @@ export default async function serve(project: TestProject) {
     build: { outDir },
     preview: { port: 0, strictPort: false, host: '127.0.0.1' },
   })
-  project.provide('chromium', provideChromium())
+  project.provide('chromium', await provideChromium())
   const { port } = server.httpServer.address() as AddressInfo
   project.provide('address', `http://127.0.0.1:${port}`)
   return async () => {

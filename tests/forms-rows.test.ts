@@ -60,6 +60,13 @@ describe('a row of a form', () => {
     await field('phone').press('Home')
     await field('phone').press('0')
     expect(await field('phone').inputValue()).toBe('12345678901')
+    // What was saved before it had a limit loses nothing, and can be corrected.
+    await field('company').press('Home')
+    await field('company').press('x')
+    expect(await field('company').inputValue()).toBe('Clouds Limited')
+    await field('company').press('Delete')
+    await field('company').press('c')
+    expect(await field('company').inputValue()).toBe('clouds Limited')
     expect(await frame.locator('.unknown input').count()).toBe(0)
     expect(await frame.locator('.unknown').textContent()).toContain('middle')
   })

@@ -130,7 +130,7 @@ export class PageStack {
     const card = this.createCard(address, animation)
     this.cards[index] = card
     this.close([replaced], card === this.top ? MILLISECONDS : 0)
-    if (card === this.top) this.enter(card)
+    if (card === this.top) this.takeOver(card)
     else this.hide(card)
     this.changed()
   }
@@ -148,7 +148,7 @@ export class PageStack {
     for (const card of this.cards.slice(0, -1)) this.hide(card)
     this.close(closed.slice(0, -1), 0)
     this.close(closed.slice(-1), MILLISECONDS, this.top ? undefined : OUTSIDE.right)
-    if (this.top) this.enter(this.top)
+    if (this.top) this.takeOver(this.top)
     this.changed()
   }
 
@@ -221,9 +221,15 @@ export class PageStack {
     frame.style.transform = OUTSIDE[animation]
     void frame.offsetWidth
     frame.style.transform = 'none'
-    if (!covered) return frame.addEventListener('load', () => pauseTaps(frame), { once: true })
+    if (!covered) return
     if (animation === 'right') covered.frame.style.transform = COVERED
     setTimeout(() => covered !== this.top && this.hide(covered), animation === 'none' ? 0 : MILLISECONDS)
+  }
+
+  /** A page in the place of others. */
+  private takeOver(card: Card) {
+    card.frame.addEventListener('load', () => pauseTaps(card.frame), { once: true })
+    this.enter(card)
   }
 
   private hide({ frame }: Card) {

@@ -36,8 +36,10 @@ export function useWallet(opener: string) {
     const token = await currentToken().catch(() => void (wallet.hasFailed = wallet.balance === undefined))
     if (!token) return
     void getBalance()
-    const info = await unlessExpired(token, getBasicMemberInfo(memberId.value, token)).catch(() => undefined)
-    if (info) wallet.needsPhone = !info.mobile
+    void unlessExpired(token, getBasicMemberInfo(memberId.value, token)).then(
+      (info) => info && (wallet.needsPhone = !info.mobile),
+      () => undefined,
+    )
   })
 
   onNetworkReturn(refresh)

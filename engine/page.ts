@@ -54,7 +54,8 @@ export function holdKeys(close: () => void) {
 const closeDialog = () => [...openDialogs].at(-1)?.()
 globalThis.addEventListener?.(
   'keydown',
-  ({ key, isComposing }) => key === 'Escape' && !isComposing && closeDialog(),
+  // In Safari the key that ends a composition has this code alone.
+  ({ key, isComposing, keyCode }) => key === 'Escape' && !isComposing && keyCode !== 229 && closeDialog(),
 )
 
 /** Calls back at the first showing of the page and at each return to it. */

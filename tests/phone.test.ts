@@ -1,29 +1,72 @@
+import type { Locator } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { swipe } from './support/gestures'
-import { openPhone } from './support/phone'
+import { FAMILY_TRIP, openOrderPage } from './support/orders'
+import { openPhone, type Phone } from './support/phone'
 
-it('a double tap on the way back leaves the banner below alone', async () => {
-  const phone = await openPhone({ page: 'flights' })
-  const home = await phone.shows('flightsIndex')
-  await phone.open('city')
-  const city = await phone.shows('flightCity')
+/** On a busy machine the second tap would come too late, so the pages move slowly in between. */
+async function doubleTap(phone: Phone, control: Locator) {
   await phone.settled()
-  const { x, y, width, height } = (await city.getByRole('button', { name: '关闭' }).boundingBox())!
+  const { x, y, width, height } = (await control.boundingBox())!
   const tap = () => phone.page.touchscreen.tap(x + width / 2, y + height / 2)
-
-  // A busy machine would let the second tap come too late.
   const session = await phone.page.context().newCDPSession(phone.page)
   await session.send('Animation.enable')
   await session.send('Animation.setPlaybackRate', { playbackRate: 0.01 })
   await tap()
-  await expect.poll(() => phone.pages()).toHaveLength(1)
+  const home = await phone.shows('flightsIndex')
+  await home.waitForFunction(() => document.readyState === 'complete')
   await tap()
   await session.send('Animation.setPlaybackRate', { playbackRate: 1 })
   await phone.settled()
   expect(await phone.pages()).toEqual(['views/flights/flightsIndex'])
+  return home
+}
 
+it('a double tap on the way back leaves the banner below alone', async () => {
+  const phone = await openPhone({ page: 'flights' })
+  await phone.shows('flightsIndex')
+  await phone.open('city')
+  const city = await phone.shows('flightCity')
+  const home = await doubleTap(phone, city.getByRole('button', { name: '关闭' }))
   await home.getByRole('button', { name: /月\d+日/ }).tap()
   await phone.shows('flightCalendar')
+})
+
+it('so does a double tap on the way home after a payment on the web', async () => {
+  const { phone, frame } = await openOrderPage('paymentSuccess', FAMILY_TRIP, { platform: 'web' })
+  await doubleTap(phone, frame.locator('header').getByRole('button').first())
+})
+
+it('a tap does not wait for a second one', async () => {
+  const { page: first } = await openPhone()
+  const context = await first
+    .context()
+    .browser()!
+    .newContext({
+      viewport: { width: 375, height: 812 },
+      hasTouch: true,
+      isMobile: true,
+    })
+  const page = await context.newPage()
+  await page.goto(new URL('/?page=flights', first.url()).href)
+  const frame = page.frameLocator('iframe')
+  const tab = frame.getByRole('tab').first()
+  const { x, y } = (await tab.boundingBox())!
+  await tab.evaluate((element: HTMLElement) => {
+    let end = 0
+    element.addEventListener('touchend', () => (end = performance.now()))
+    element.addEventListener('click', () => (element.title = String(performance.now() - end)))
+  })
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setEmitTouchEventsForMouse', { enabled: true, configuration: 'mobile' })
+  await expect
+    .poll(async () => {
+      // The browser answers only to some of the mouse's events that it turns into touches.
+      page.mouse.click(x + 20, y + 10).catch(() => undefined)
+      return Number((await tab.getAttribute('title')) || Infinity)
+    })
+    .toBeLessThan(200)
+  await context.close()
 })
 
 it("the browser's back key closes a panel over the start screen, and stays on the site", async () => {

@@ -14,6 +14,8 @@ const openDialogs = new Set<() => void>()
 
 // A page is visible when it starts, so that later listeners hear of their first showing as well.
 let isVisible = true
+/** The host has told of a return before the page shows. */
+let isReturning = false
 
 /** Whether no other page covers this one. */
 export const isPageVisible = () => isVisible
@@ -94,7 +96,7 @@ hostBridge()?.attach(window, {
   receive(event, payload) {
     if (event === 'popBack' && openDialogs.size) return closeDialog()
     // A host may tell every open page of a return, also those that stay covered.
-    if (event === 'notifyPop' && !isVisible) return
+    if (event === 'notifyPop' && !isVisible) return void (isReturning = true)
     const own = typeof payload === 'object' && payload !== null ? structuredClone(payload) : payload
     for (const listener of [...(eventListeners.get(event) ?? [])]) {
       try {
@@ -109,6 +111,8 @@ hostBridge()?.attach(window, {
     if (isVisible) return
     isVisible = true
     tell(appearListeners)
+    if (isReturning) this.receive('notifyPop', undefined)
+    isReturning = false
   },
   disappear() {
     if (!isVisible) return

@@ -76,6 +76,8 @@ export class PageStack {
     if (!card) return
     card.instance = instance
     if (card !== this.top) instance.disappear()
+    // It has just taken the place of another page.
+    else if (this.screen.querySelector('.leaving')) pauseTaps(card.frame)
   }
 
   enableSwipeBack(page: Window, isEnabled: boolean) {
@@ -130,7 +132,7 @@ export class PageStack {
     const card = this.createCard(address, animation)
     this.cards[index] = card
     this.close([replaced], card === this.top ? MILLISECONDS : 0)
-    if (card === this.top) this.takeOver(card)
+    if (card === this.top) this.enter(card)
     else this.hide(card)
     this.changed()
   }
@@ -148,7 +150,7 @@ export class PageStack {
     for (const card of this.cards.slice(0, -1)) this.hide(card)
     this.close(closed.slice(0, -1), 0)
     this.close(closed.slice(-1), MILLISECONDS, this.top ? undefined : OUTSIDE.right)
-    if (this.top) this.takeOver(this.top)
+    if (this.top) this.enter(this.top)
     this.changed()
   }
 
@@ -224,12 +226,6 @@ export class PageStack {
     if (!covered) return
     if (animation === 'right') covered.frame.style.transform = COVERED
     setTimeout(() => covered !== this.top && this.hide(covered), animation === 'none' ? 0 : MILLISECONDS)
-  }
-
-  /** A page in the place of others. */
-  private takeOver(card: Card) {
-    card.frame.addEventListener('load', () => pauseTaps(card.frame), { once: true })
-    this.enter(card)
   }
 
   private hide({ frame }: Card) {

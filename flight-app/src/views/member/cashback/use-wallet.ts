@@ -28,18 +28,23 @@ export function useWallet(opener: string) {
     wallet.hasFailed = wallet.balance === undefined
   }
 
-  // A return to the page is told twice, as an appearance and as `notifyPop`.
-  const refresh = joined(async () => {
-    darkenStatusBar()
-    await followLogin()
+  async function load() {
     const wallet = state.value
     const token = await currentToken().catch(() => void (wallet.hasFailed = wallet.balance === undefined))
-    if (!token) return
+    // A renewal can outlast the login.
+    if (!token || wallet !== state.value) return
     void getBalance()
     void unlessExpired(token, getBasicMemberInfo(memberId.value, token)).then(
       (info) => info && (wallet.needsPhone = !info.mobile),
       () => undefined,
     )
+  }
+
+  // A return to the page is told twice, as an appearance and as `notifyPop`.
+  const refresh = joined(async () => {
+    darkenStatusBar()
+    await followLogin()
+    void load()
   })
 
   onNetworkReturn(refresh)

@@ -248,17 +248,19 @@ it("shows a member's coupons, hands a hotel to its detail, and learns from it th
     .toMatch(new RegExp(`HotelResultDetail\\?hotelId=3157\\d+&price=${price}&.*bookable=$`))
   const detail = await phone.shows('HotelResultDetail')
   await pollUntil(phone, () => detail.getByText(price!.toLocaleString('en')).count())
-  const form = (await phone.stored('formData')) as { status: object }
-  expect(form.status).toMatchObject({ price })
+  const storedPrice = async () =>
+    ((await phone.stored('formData')) as { status: { price: number } }).status.price
+  expect(await storedPrice()).toBe(price)
 
   const requests = watchRequests(phone)
   await phone.page.route('**/referPrice', async (route) => {
     const answer = await (await route.fetch()).json()
     await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], status: 'SELLOUT' }] } })
   })
-  await phone.pass(20_000)
-  await phone.settled()
-  await phone.store({ formData: { ...form, status: { ...form.status, price: 0 } } })
+  await phone.page.route('**/ratePlan', (route) =>
+    route.fulfill({ json: { code: 200, request: route.request().postDataJSON(), data: { rateplans: {} } } }),
+  )
+  await pollUntil(phone, async () => (await storedPrice()) === 0)
   await phone.back()
   await rows(list).first().getByText('满房').waitFor()
   expect(requests).toMatchObject([{ pag: { from: 0, size: 20 } }])

@@ -153,7 +153,7 @@ it('scrolls to the date of the leg, and dates no leg before the one that it foll
       const list = date.closest('.months')!
       return date.closest('.week')!.getBoundingClientRect().top - list.getBoundingClientRect().top
     })
-  await expect.poll(distance, { timeout: 5000 }).toBeCloseTo(100, -1)
+  await expect.poll(distance).toBeCloseTo(100, -1)
 
   await day(frame, dateIn(199)).click()
   expect(await frame.locator('.dates').innerText()).toContain(inWords(dateIn(210)))

@@ -96,7 +96,7 @@ describe('in the flight edition', () => {
     await phone.emit('iosAppViewDisappear')
     await phone.page.clock.setFixedTime(leaving + 60_000)
     await phone.emit('AppWillEnterForeground')
-    await frame.getByRole('button', { name: '获取验证码' }).waitFor({ timeout: 1000 })
+    await frame.getByRole('button', { name: '获取验证码' }).waitFor()
   })
 
   it.each([

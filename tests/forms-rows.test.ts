@@ -30,7 +30,7 @@ describe('a row of a form', () => {
     await frame.getByText('setErr').click()
     const session = await frame.page().context().newCDPSession(frame.page())
     await session.send('Input.imeSetComposition', { text: 'li lei', selectionStart: 6, selectionEnd: 6 })
-    await expect.poll(() => name.getAttribute('aria-invalid'), { timeout: 2000 }).toBe('false')
+    await expect.poll(() => name.getAttribute('aria-invalid')).toBe('false')
     expect(await name.inputValue()).toBe('li lei')
     await session.send('Input.insertText', { text: '李雷' })
     expect(await name.inputValue()).toBe('李雷')
@@ -84,7 +84,7 @@ describe('a row of a form', () => {
     await name.press('End')
     await name.press('x')
     expect(await colour()).toBe(afterEdit)
-    await expect.poll(colour, { timeout: 2000 }).toBe('rgb(70, 70, 70)')
+    await expect.poll(colour).toBe('rgb(70, 70, 70)')
   })
 
   it('clears its text on request and for its right button', async () => {

@@ -127,13 +127,13 @@ describe('a slider', () => {
   it('turns by itself, but not under a finger or another page', async () => {
     const { phone, page, frame } = await openList({ play: true })
     const turns = async () => (await events(frame)).filter((event) => event.startsWith('slide')).length
-    await expect.poll(turns, { timeout: 3000 }).toBe(1)
+    await expect.poll(turns).toBe(1)
     await swipe(page, frame.locator('.slider'), { x: 20 }, () => phone.pass(1500))
     expect(await turns()).toBe(1)
     await phone.open('home')
     await phone.pass(1500)
     expect(await turns()).toBe(1)
     await phone.back()
-    await expect.poll(turns, { timeout: 3000 }).toBe(2)
+    await expect.poll(turns).toBe(2)
   })
 })

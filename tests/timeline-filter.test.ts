@@ -125,7 +125,7 @@ it('a list of direct flights stays one when an older answer comes late', async (
     if (filters.length) return results([flight(1500)], choices())
     return count === 1 ? found() : new Promise((resolve) => (answerLate = resolve))
   })
-  await expect.poll(() => gateway.polls.length, { timeout: 5000 }).toBe(2)
+  await expect.poll(() => gateway.polls.length).toBe(2)
   await tap('任意中转', '只看直飞')
   await frame.getByText('1,500').waitFor()
   answerLate(results([flight(900, { hasStop: true })]))

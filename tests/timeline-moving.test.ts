@@ -18,8 +18,7 @@ const flightsOf = (date: string, price: number, count = 1) =>
   Array.from({ length: count }, (_, index) => flight(price + index, { date }))
 
 const prices = (frame: Frame) => frame.locator('.price b').allTextContents()
-const lists = (frame: Frame, ...expected: string[]) =>
-  expect.poll(() => prices(frame), { timeout: 5000 }).toEqual(expected)
+const lists = (frame: Frame, ...expected: string[]) => expect.poll(() => prices(frame)).toEqual(expected)
 const scrollToEnd = (frame: Frame) =>
   frame.locator('.scroll-view').evaluate((list) => list.scrollTo(0, list.scrollHeight))
 
@@ -116,13 +115,10 @@ describe('a long list', () => {
     const { frame, gateway } = await openTrip(page)
     await frame.getByText('1,000').waitFor()
     await expect
-      .poll(
-        async () => {
-          await scrollToEnd(frame)
-          return rowCount(frame)
-        },
-        { timeout: 5000 },
-      )
+      .poll(async () => {
+        await scrollToEnd(frame)
+        return rowCount(frame)
+      })
       .toBe(COUNT)
     await frame.getByText('已显示所有航班').waitFor()
     const further = gateway.polls.filter(({ pageNumber }) => pageNumber > 1)
@@ -137,7 +133,7 @@ describe('a long list', () => {
     const row = frame.getByText('1,001')
     await row.waitFor()
     await swipe(phone.page, row, { y: 300 })
-    await expect.poll(() => rowCount(frame), { timeout: 5000 }).toBe(30)
+    await expect.poll(() => rowCount(frame)).toBe(30)
     expect(gateway.polls.at(-1)).toMatchObject({ pageNumber: 1, pageSize: 30 })
   })
 })

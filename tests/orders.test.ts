@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { openForm, pick, requestsTo, submit } from './support/booking'
+import { loginRecords, newMember } from './support/members'
 import {
   FAMILY_TRIP,
   openOrderPage,
@@ -251,6 +252,18 @@ it('is no longer loading when the member comes back after an expired login', asy
   await phone.back()
   await phone.shows('orderDetails')
   await button(frame, '重试').waitFor()
+})
+
+it('hides an order from the next member', async () => {
+  const { phone, frame } = await openOrderPage('orderDetails', UNPAID, { app: 'vumi' })
+  await button(frame, '去支付').waitFor()
+  await phone.open('memberAboutUs')
+  await phone.shows('memberAboutUs')
+  await phone.store(loginRecords(await newMember(), 'vumi'))
+  await phone.back()
+  await button(frame, '重试').waitFor()
+  expect(await button(frame, '去支付').count()).toBe(0)
+  expect(await phone.stored('memberLogined')).toBe('true')
 })
 
 it('opens a passenger once for two taps', async () => {

@@ -25,7 +25,7 @@ export async function newMember() {
 }
 
 /** What a phone of this edition has stored when the member is logged in. */
-function loginRecords({ guid, nickName, mobile, email, session }: OwnMember, app?: string) {
+export function loginRecords({ guid, nickName, mobile, email, session }: OwnMember, app?: string) {
   if (app !== 'vumi') return { 'host:member': { guid, nickName, mobile, phone: mobile, email } }
   return {
     guid,

@@ -12,6 +12,10 @@ async function doubleTap(phone: Phone, control: Locator) {
   const session = await phone.page.context().newCDPSession(phone.page)
   await session.send('Animation.enable')
   await session.send('Animation.setPlaybackRate', { playbackRate: 0.01 })
+  await phone.page.evaluate(() => {
+    const { setTimeout } = window
+    Object.assign(window, { setTimeout: (run: () => void, wait = 0) => setTimeout(run, wait * 20) })
+  })
   await tap()
   const home = await phone.shows('flightsIndex')
   await home.waitForFunction(() => document.readyState === 'complete')

@@ -254,17 +254,22 @@ it('is no longer loading when the member comes back after an expired login', asy
   await button(frame, '重试').waitFor()
 })
 
-it('hides an order from the next member', async () => {
-  const { phone, frame } = await openOrderPage('orderDetails', UNPAID, { app: 'vumi' })
-  await button(frame, '去支付').waitFor()
-  await phone.open('memberAboutUs')
-  await phone.shows('memberAboutUs')
-  await phone.store(loginRecords(await newMember(), 'vumi'))
-  await phone.back()
-  await button(frame, '重试').waitFor()
-  expect(await button(frame, '去支付').count()).toBe(0)
-  expect(await phone.stored('memberLogined')).toBe('true')
-})
+it.each(['orderDetails', 'memberCoupon', 'memberChangePhone'])(
+  '%s stays for its member, and closes for the next one',
+  async (page) => {
+    const { phone, member } = await openOrderPage(page, UNPAID, { app: 'vumi' })
+    const returnAs = async (next: typeof member) => {
+      await phone.open('memberAboutUs')
+      await phone.shows('memberAboutUs')
+      await phone.store(loginRecords(next, 'vumi'))
+      await phone.back()
+      await phone.settled()
+      return names(phone)
+    }
+    expect(await returnAs(member)).toEqual([page])
+    expect(await returnAs(await newMember())).toEqual([])
+  },
+)
 
 it('opens a passenger once for two taps', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)

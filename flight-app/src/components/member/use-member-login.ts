@@ -1,3 +1,4 @@
+import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import { getMemberGuid, getMemberLogined, getMemberToken, parseStored } from '@flight/services/localstorage'
 
@@ -51,6 +52,18 @@ export function useMemberLogin() {
   return { currentToken, currentLogin, requireLogin, unlessExpired }
 }
 
+/** Calls back at each showing of a page that is its member's alone. When it shows to the next member, it closes. */
+export function onMemberReturn(listener?: () => unknown) {
+  const { jumpBack } = usePage()
+  const owner = storedGuid()
+
+  onViewAppear(async () => {
+    const [opened, now] = [await owner, await storedGuid()]
+    if (opened && now !== opened) jumpBack()
+    else listener?.()
+  })
+}
+
 /**
  * For a form's requests. Without a token they still go out, and the gateway's refusal ends the login, unless the
  * token is only missing because its renewal got no answer.
@@ -60,6 +73,7 @@ export function useAsMember() {
   const { currentToken, unlessExpired } = useMemberLogin()
   // An expired token is renewed while the member types.
   currentToken().catch(() => undefined)
+  onMemberReturn()
 
   return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
     let failedRenewal: unknown

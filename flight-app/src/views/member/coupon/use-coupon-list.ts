@@ -1,6 +1,4 @@
-import { onViewAppear } from '@engine/page'
-import { useMemberLogin } from '@flight/components/member/use-member-login'
-import { useMemberState } from '@flight/components/member/use-member-state'
+import { onMemberReturn, useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { lang } from '@flight/mixins/host-values'
 import { validNetwork } from '@flight/services/common/network'
@@ -9,7 +7,7 @@ import { pageOf } from '@flight/utils/records'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimers } from '@toolkit/timers'
-import { reactive, readonly, ref } from 'vue'
+import { readonly, ref } from 'vue'
 
 const PAGE_SIZE = 5
 
@@ -18,27 +16,22 @@ const BEFORE_REFRESH = 500
 const AFTER_REFRESH = 300
 const FOOTER_TIME = 500
 
-export function useCouponList() {
-  const { currentLogin, unlessExpired } = useMemberLogin()
-  const { state: list, followLogin } = useMemberState(() =>
-    reactive({
-      ...usePagedList<MemberCoupon>(({ couponId }) => couponId),
-      /** How the first load has ended: "dropped" together with the member's login. */
-      outcome: undefined as ListOutcome | undefined,
-    }),
-  )
+export function useCouponList(guid: string) {
+  const { currentToken, unlessExpired } = useMemberLogin()
+  const list = usePagedList<MemberCoupon>(({ couponId }) => couponId)
   const timers = useTimers()
   const refreshing = useTapLock()
   const pulling = useTapLock()
+  /** How the first load has ended: "dropped" together with the member's login. */
+  const outcome = ref<ListOutcome>()
   /** The catalogue key of the load-more control, while that shows. */
   const footer = ref<'list_loading' | 'list_loading_no_more'>()
 
   const pause = (milliseconds: number) => new Promise<void>((resolve) => timers.start(milliseconds, resolve))
 
   async function askForPage(page: number) {
-    const login = await currentLogin()
-    if (!login) return undefined
-    const { guid, token } = login
+    const token = await currentToken()
+    if (!token) return undefined
     const request = {
       memberId: guid,
       order: 'ISSUE_DAY',
@@ -51,15 +44,13 @@ export function useCouponList() {
   }
 
   async function getCouponList() {
-    await followLogin()
-    const shown = list.value
-    shown.outcome = await shown.refresh(() => askForPage(1))
+    outcome.value = await list.refresh(() => askForPage(1))
   }
 
   const refresh = () =>
     refreshing.run(async () => {
       if (!(await validNetwork(true))) return
-      await list.value.refresh(async () => {
+      await list.refresh(async () => {
         await pause(BEFORE_REFRESH)
         const page = await askForPage(1)
         await pause(AFTER_REFRESH)
@@ -69,23 +60,21 @@ export function useCouponList() {
 
   const loadMore = () =>
     pulling.run(async () => {
-      if (list.value.total <= PAGE_SIZE || !(await validNetwork(true))) return
-      footer.value = list.value.hasMore ? 'list_loading' : 'list_loading_no_more'
-      await list.value.loadMore(askForPage)
+      if (list.total.value <= PAGE_SIZE || !(await validNetwork(true))) return
+      footer.value = list.hasMore.value ? 'list_loading' : 'list_loading_no_more'
+      await list.loadMore(askForPage)
       await pause(FOOTER_TIME)
       footer.value = undefined
     })
 
   const firstLoad = getCouponList()
   onNetworkReturn(() => firstLoad.then(getCouponList))
-  onViewAppear(async () => {
-    await firstLoad
-    await followLogin()
-    if (!list.value.outcome || list.value.outcome === 'dropped') await getCouponList()
-  })
+  onMemberReturn(() => outcome.value === 'dropped' && getCouponList())
 
   return {
-    list,
+    couponList: list.rows,
+    outcome: readonly(outcome),
+    hasFailed: list.hasFailed,
     isRefreshing: refreshing.isLocked,
     footer: readonly(footer),
     refresh,

@@ -1,5 +1,5 @@
-import { storedGuid } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
+import { getMemberGuid, parseStored } from '@flight/services/localstorage'
 import type { Order } from '@flight/services/order/records'
 import { getOrderDetails } from '@flight/services/order/services'
 import { readonly, ref, shallowReadonly, shallowRef } from 'vue'
@@ -24,21 +24,18 @@ export function useMemberOrder() {
   }
 
   async function start() {
-    if (!(await storedGuid())) return alertToLogin()
+    guid.value = parseStored(await getMemberGuid()) ?? ''
+    if (!guid.value) return alertToLogin()
     if (!orderId) return jumpBack()
     await loadOrder()
   }
 
-  /** A failed request leaves the order as it was, but not for the next member. */
+  /** A failed request leaves the order as it was. */
   async function loadOrder() {
-    const memberId = await storedGuid()
-    if (!orderId || !memberId) return
-    if (memberId !== guid.value) order.value = undefined
-    guid.value = memberId
+    if (!orderId || !guid.value) return
     hasFailed.value = false
-    const request = { lang: lang.value, memberId, comboOrderId: orderId }
+    const request = { lang: lang.value, memberId: guid.value, comboOrderId: orderId }
     const answer = await getOrderDetails(request).catch(() => undefined)
-    if (memberId !== guid.value) return
     hasFailed.value = !answer?.result
     if (answer?.status === 401) return toFlightHome()
     const losesFlights = order.value?.majorProduct && !answer?.result?.majorProduct

@@ -254,22 +254,28 @@ it('is no longer loading when the member comes back after an expired login', asy
   await button(frame, '重试').waitFor()
 })
 
-it.each(['orderDetails', 'memberCoupon', 'memberChangePhone'])(
-  '%s stays for its member, and closes for the next one',
-  async (page) => {
-    const { phone, member } = await openOrderPage(page, UNPAID, { app: 'vumi' })
-    const returnAs = async (next: typeof member) => {
-      await phone.open('memberAboutUs')
-      await phone.shows('memberAboutUs')
-      await phone.store(loginRecords(next, 'vumi'))
-      await phone.back()
-      await phone.settled()
-      return names(phone)
-    }
-    expect(await returnAs(member)).toEqual([page])
-    expect(await returnAs(await newMember())).toEqual([])
-  },
-)
+it.each([
+  ['orderDetails', undefined, 'memberMore'],
+  ['orderDetails', 'payRes', 'flightsIndex'],
+  ['memberCoupon', undefined, 'memberMore'],
+  ['memberChangePhone', undefined, 'memberMore'],
+])('%s from %s stays for its member, and closes for the next one', async (page, source, below) => {
+  const { phone, member, comboOrderId } = await openOrderPage('orderDetails', UNPAID, { app: 'vumi' })
+  await phone.start('flights')
+  await phone.open('memberMore')
+  await phone.open(page, { comboOrderId, source })
+  const returnAs = async (next: typeof member) => {
+    await phone.shows(page)
+    await phone.open('memberAboutUs')
+    await phone.shows('memberAboutUs')
+    await phone.store(loginRecords(next, 'vumi'))
+    await phone.back()
+    await phone.settled()
+    return (await names(phone)).at(-1)
+  }
+  expect(await returnAs(member)).toBe(page)
+  expect(await returnAs(await newMember())).toBe(below)
+})
 
 it('opens a passenger once for two taps', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)

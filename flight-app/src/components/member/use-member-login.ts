@@ -53,13 +53,12 @@ export function useMemberLogin() {
 }
 
 /** Calls back at each showing of a page that is its member's alone. When it shows to the next member, it closes. */
-export function onMemberReturn(listener?: () => unknown) {
-  const { jumpBack } = usePage()
+export function onMemberReturn(listener?: () => unknown, close = usePage().jumpBack) {
   const owner = storedGuid()
 
   onViewAppear(async () => {
     const [opened, now] = [await owner, await storedGuid()]
-    if (opened && now !== opened) jumpBack()
+    if (opened && now !== opened) close()
     else listener?.()
   })
 }

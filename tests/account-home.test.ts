@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import type { OrderList } from '../flight-app/src/services/order/records'
 import { freeNumber, holdRequests, HOME, prove, sees, typePassword, VISITOR_HOME } from './support/account'
 import { swipe } from './support/gestures'
-import { newMember, openPhoneAsMember } from './support/members'
+import { loginRecords, newMember, openPhoneAsMember } from './support/members'
 import { openPage, openPhone } from './support/phone'
 import { button, fill, flawsOf, hears, tapButton } from './support/screen'
 
@@ -134,13 +134,12 @@ it('tells of a login that is refused a new token, and keeps nothing of its membe
   expect(await frame.getByText(OFFLINE).count()).toBe(0)
 
   const { bodies, release } = await holdRequests(phone.page, `**${ORDER_LIST}`)
-  const { guid, session } = await newMember()
-  const { token, expires_in } = session
-  await phone.store({ guid, token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
+  const next = await newMember()
+  await phone.store(loginRecords(next, 'vumi'))
   await phone.back()
   await phone.shows(HOME)
   await expect.poll(() => bodies.length).toBeGreaterThan(0)
-  expect(bodies).toContainEqual(expect.objectContaining({ memberId: guid }))
+  expect(bodies).toContainEqual(expect.objectContaining({ memberId: next.guid }))
   expect(await cardsOf(frame).count()).toBe(0)
   release()
   await expect.poll(() => cardsOf(frame).count()).toBe(5)

@@ -2,7 +2,7 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { HOME, prove, sees } from './support/account'
 import { swipe } from './support/gestures'
-import { newMember, openPhoneAsMember } from './support/members'
+import { loginRecords, newMember, openPhoneAsMember } from './support/members'
 import { button, tapButton, tapText } from './support/screen'
 
 const COUPONS = '**/api-coupon-system/member/list'
@@ -132,9 +132,9 @@ it('coupons whose login has ended say so when they show again, and load after th
   const frame = await phone.shows('memberCoupon')
   await sees(frame, '您的账号信息已过期，请重新登录')
 
-  const { token, expires_in } = member.session
   await phone.open('memberAboutUs')
-  await phone.store({ token, expires_in: Date.now() + expires_in * 1000, memberLogined: 'true' })
+  await phone.settled()
+  await phone.store(loginRecords(member, 'vumi'))
   await phone.shows('memberAboutUs')
   await phone.back()
   await couponCount(frame).toBe(5)

@@ -73,6 +73,13 @@ it('a visitor registers, and later changes, forgets and resets the password', as
   expect(JSON.stringify([traces, written])).not.toMatch(/secret-|code=1234/)
 }, 90_000)
 
+it('a field that moves away under a long click keeps the focus', async () => {
+  const { frame: login } = await openPage('memberLogin', { app: 'vumi' })
+  const field = login.getByLabel('手机号码', { exact: true })
+  await field.click({ delay: 300 })
+  expect(await field.evaluate((element) => element === document.activeElement)).toBe(true)
+})
+
 it('a password is reset by e-mail', async () => {
   const { email } = await newMember()
   const { phone, frame: login } = await openPage('memberLogin', { app: 'vumi' })

@@ -277,6 +277,37 @@ it.each([
   expect(await returnAs(await newMember())).toBe(below)
 })
 
+it('closes every page of a member, one above the other, for the next one', async () => {
+  const { phone, member, comboOrderId } = await openOrderPage('memberMore', UNPAID, { app: 'vumi' })
+  const pages = [
+    'memberPassengers',
+    'memberEditAddresses',
+    'booking',
+    'passengers',
+    'editPassengers',
+    'insurancesSelection',
+    'passengerDetails',
+    'insurancesDetails',
+    'changeTickets',
+    'refundList',
+    'refundTicketsSuccess',
+  ]
+  for (const page of [...pages, 'memberAboutUs']) {
+    await phone.open(page, { comboOrderId, orderNo: comboOrderId })
+    await phone.shows(page === 'booking' ? 'flightBooking' : page)
+  }
+  await phone.store(loginRecords(member, 'vumi'))
+  await phone.back()
+  await phone.settled()
+  expect((await names(phone)).at(-1)).toBe(pages.at(-1))
+
+  await phone.open('memberAboutUs')
+  await phone.shows('memberAboutUs')
+  await phone.store(loginRecords(await newMember(), 'vumi'))
+  await phone.back()
+  await expect.poll(() => names(phone)).toEqual(['memberMore'])
+})
+
 it('opens a passenger once for two taps', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)
   await frame

@@ -1,6 +1,7 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { HOME, prove, sees } from './support/account'
+import { requestsTo } from './support/booking'
 import { swipe } from './support/gestures'
 import { loginRecords, newMember, openPhoneAsMember } from './support/members'
 import { button, tapButton, tapText } from './support/screen'
@@ -190,4 +191,23 @@ it('the back key leads out of the wallet after its login has expired', async () 
   await phone.pass(2000)
   await phone.back()
   await phone.shows('memberAboutUs')
+})
+
+it('the wallet asks for nobody once the login that followed its first member has ended too', async () => {
+  const { phone } = await openAsMember('memberCashback')
+  const asked = requestsTo<{ memberId: string }>(phone.page, '/api-cashback/balance')
+  const returnWith = async (records: Record<string, unknown>) => {
+    await phone.settled()
+    await phone.open('memberAboutUs')
+    await phone.shows('memberAboutUs')
+    await phone.store(records)
+    await phone.back()
+    await phone.settled()
+    return phone.shows('memberCashback')
+  }
+  const next = await newMember()
+  await sees(await returnWith(loginRecords(next, 'vumi')), '86.50')
+  const wallet = await returnWith({ memberLogined: 'false' })
+  expect(await wallet.locator('.balance').textContent()).toBe('0')
+  expect(asked.at(-1)?.memberId).toBe(next.guid)
 })

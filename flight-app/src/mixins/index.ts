@@ -64,6 +64,7 @@ const shared = {
   getBaseUrl,
   getQuery,
   getLang: () => lang.value,
+  /** The sign before coupon amounts, which are always in yuan. `currency` and `getCurrency2` tell the phone's. */
   getCurrency: () => '¥',
   getCurrency2,
   calculateHeight,

@@ -1,10 +1,13 @@
+import { onMemberReturn } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import { useLeaveOnce } from '@toolkit/tap-lock'
 
-/** The two ways out of a side page. Only the first one taken counts. */
+/** The two ways out of a side page. Only the first one taken counts. The next member doesn't see it. */
 export function useExit() {
   const { router } = usePage()
   const { leave, isLeaving } = useLeaveOnce()
+  const close = () => leave(router.pop)
+  onMemberReturn(undefined, close)
 
   function closeAfter(handOver: () => void) {
     leave(() => {
@@ -13,5 +16,5 @@ export function useExit() {
     })
   }
 
-  return { close: () => leave(router.pop), closeAfter, isClosing: isLeaving }
+  return { close, closeAfter, isClosing: isLeaving }
 }

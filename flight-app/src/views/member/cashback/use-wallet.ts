@@ -6,22 +6,22 @@ import { balance } from '@flight/services/cashback/services'
 import { joined } from '@flight/services/common/joined'
 import { getBasicMemberInfo } from '@flight/services/member/services'
 import { darkenStatusBar } from '@flight/utils/status-bar'
-import { computed, reactive } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 
 /**
  * The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. The page was
- * opened for the member `opener`, and outlives that login.
+ * opened for the member `opener`, who counts until a login is known.
  */
 export function useWallet(opener: string) {
   const { currentToken, unlessExpired } = useMemberLogin()
   const { state, guid, followLogin } = useMemberState(() =>
     reactive({ balance: undefined as number | undefined, hasFailed: false, needsPhone: false }),
   )
-  const memberId = computed(() => guid.value || opener)
+  const memberId = ref(opener)
+  watch(guid, (member) => (memberId.value = member), { flush: 'sync' })
 
   async function getBalance() {
     const wallet = state.value
-    wallet.hasFailed = false
     const answer = await balance({ memberId: memberId.value }).catch(() => undefined)
     const amount = Number(answer?.balance ?? NaN)
     if (Number.isFinite(amount)) wallet.balance = amount
@@ -30,9 +30,10 @@ export function useWallet(opener: string) {
 
   async function load() {
     const wallet = state.value
+    wallet.hasFailed = false
     const token = await currentToken().catch(() => void (wallet.hasFailed = wallet.balance === undefined))
     // A renewal can outlast the login.
-    if (!token || wallet !== state.value) return
+    if (!token || !memberId.value || wallet !== state.value) return
     void getBalance()
     void unlessExpired(token, getBasicMemberInfo(memberId.value, token)).then(
       (info) => info && (wallet.needsPhone = !info.mobile),

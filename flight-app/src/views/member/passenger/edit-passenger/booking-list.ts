@@ -14,7 +14,7 @@ function withMarks<Item>(item: Item, old: object | undefined): Item {
   return { ...item, canSelected, selected, msg }
 }
 
-/** Only a booking begins this list. */
+/** No screen begins this list; a host may. */
 async function change(guid: string, replacements: (old: Passenger) => Passenger[]) {
   const list = parseStored(await getFlightPassengers())
   if (!Array.isArray(list)) return

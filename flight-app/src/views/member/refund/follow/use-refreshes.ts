@@ -1,4 +1,4 @@
-import { onHostEvent, onViewAppear } from '@engine/page'
+import { isPageVisible, onHostEvent, onViewAppear } from '@engine/page'
 import type { LoadPhase } from '@flight/utils/load-phase'
 import { darkenStatusBar } from '@flight/utils/status-bar'
 import { askHost } from '@toolkit/ask-host'
@@ -20,7 +20,7 @@ export function useRefreshes(load: (lang: string) => Promise<boolean>) {
   })
   onViewAppear(refresh)
   onHostEvent('notifyPop', refresh)
-  onHostEvent('AppWillEnterForeground', refresh)
+  onHostEvent('AppWillEnterForeground', () => isPageVisible() && refresh())
 
   return { hostLang: readonly(hostLang), phase: readonly(phase), refresh }
 

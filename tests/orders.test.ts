@@ -308,6 +308,19 @@ it('closes every page of a member, one above the other, for the next one', async
   await expect.poll(() => names(phone)).toEqual(['memberMore'])
 })
 
+it('asks again when the app comes back, but not while another page covers it', async () => {
+  const { phone } = await openOrderPage('orderDetails', UNPAID)
+  await phone.settled()
+  const requests = requestsTo(phone.page, '/orderDetail')
+  await phone.emit('AppWillEnterForeground')
+  await expect.poll(() => requests).toHaveLength(1)
+  await phone.open('memberAboutUs')
+  await phone.shows('memberAboutUs')
+  await phone.emit('AppWillEnterForeground')
+  await phone.settled()
+  expect(requests).toHaveLength(1)
+})
+
 it('opens a passenger once for two taps', async () => {
   const { phone, frame } = await openOrderPage('orderDetails', FAMILY_TRIP)
   await frame

@@ -73,12 +73,15 @@ it('a visitor registers, and later changes, forgets and resets the password', as
   expect(JSON.stringify([traces, written])).not.toMatch(/secret-|code=1234/)
 }, 90_000)
 
-it('a field that moves away under a long click keeps the focus', async () => {
-  const { frame: login } = await openPage('memberLogin', { app: 'vumi' })
-  const field = login.getByLabel('手机号码', { exact: true })
-  await field.click({ delay: 300 })
-  expect(await field.evaluate((element) => element === document.activeElement)).toBe(true)
-})
+it.each(['click', 'dblclick'] as const)(
+  'a field that moves away under a slow %s keeps the focus',
+  async (press) => {
+    const { frame: login } = await openPage('memberLogin', { app: 'vumi' })
+    const field = login.getByLabel('短信验证码', { exact: true })
+    await field[press]({ delay: 200 })
+    expect(await field.evaluate((element) => element === document.activeElement)).toBe(true)
+  },
+)
 
 it('a password is reset by e-mail', async () => {
   const { email } = await newMember()

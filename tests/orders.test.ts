@@ -277,14 +277,15 @@ it.each([
   expect(await returnAs(await newMember())).toBe(below)
 })
 
-it('closes every page of a member, one above the other, for the next one', async () => {
-  const { phone, member, comboOrderId } = await openOrderPage('memberMore', UNPAID, { app: 'vumi' })
+it.each(['vumi', 'zyvra'])('%s closes all pages of a member for the next one', async (app) => {
+  const { phone, member, comboOrderId } = await openOrderPage('memberMore', UNPAID, { app })
   const pages = [
     'memberPassengers',
     'memberEditAddresses',
     'booking',
     'passengers',
     'editPassengers',
+    'contacts',
     'insurancesSelection',
     'passengerDetails',
     'insurancesDetails',
@@ -296,14 +297,14 @@ it('closes every page of a member, one above the other, for the next one', async
     await phone.open(page, { comboOrderId, orderNo: comboOrderId })
     await phone.shows(page === 'booking' ? 'flightBooking' : page)
   }
-  await phone.store(loginRecords(member, 'vumi'))
+  await phone.store(loginRecords(member, app))
   await phone.back()
   await phone.settled()
   expect((await names(phone)).at(-1)).toBe(pages.at(-1))
 
   await phone.open('memberAboutUs')
   await phone.shows('memberAboutUs')
-  await phone.store(loginRecords(await newMember(), 'vumi'))
+  await phone.store(loginRecords(await newMember(), app))
   await phone.back()
   await expect.poll(() => names(phone)).toEqual(['memberMore'])
 })

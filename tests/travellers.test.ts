@@ -1,5 +1,6 @@
 import type { Frame } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
+import { holdRequests } from './support/account'
 import { openForm, pick, requestsTo, submit, verified } from './support/booking'
 import { newMember, openPhoneAsMember } from './support/members'
 import type { Phone, PhoneOptions } from './support/phone'
@@ -263,6 +264,23 @@ describe('addresses and receipt titles', () => {
     })
     await phone.page.getByText('信息不存在').waitFor()
     await expect.poll(phone.stack).toEqual([])
+  })
+
+  it('closes the editor of an address that is saved under another page, and not that page', async () => {
+    const { phone, lists } = await openLists()
+    await tapText(lists, '地址')
+    const editor = await edit(phone, lists, '文二路', 'memberEditAddresses')
+    await editor.getByText('编辑').waitFor()
+    const save = await holdRequests(phone.page, '**/address')
+    await tapButton(editor, '保存')
+    await expect.poll(() => save.bodies).toHaveLength(1)
+    await phone.open('memberAboutUs')
+    await phone.shows('memberAboutUs')
+    save.release()
+    await phone.settled()
+    await phone.shows('memberAboutUs')
+    await phone.back()
+    await arrivesAt(phone, 'memberPassengers')
   })
 
   it('saves no second address while the first is on its way', async () => {

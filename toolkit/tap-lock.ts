@@ -1,3 +1,4 @@
+import { isPageVisible, onViewAppear } from '@engine/page'
 import { readonly, ref } from 'vue'
 
 /** A lock against a second tap: while one task runs, the others are ignored. It opens however the task ends. */
@@ -17,14 +18,20 @@ export function useTapLock() {
   return { isLocked: readonly(isLocked), run }
 }
 
-/** A page closes once: a second tap would close the page below as well. */
+/**
+ * A page closes once: a second tap would close the page below as well. While another page covers it, it waits, since
+ * it would close that one.
+ */
 export function useLeaveOnce() {
   const isLeaving = ref(false)
+  let closeLater: (() => unknown) | undefined
+  onViewAppear(() => closeLater?.())
 
   function leave(close: () => unknown) {
     if (isLeaving.value) return
     isLeaving.value = true
-    close()
+    if (isPageVisible()) close()
+    else closeLater = close
   }
 
   return { isLeaving: readonly(isLeaving), leave }

@@ -1,5 +1,6 @@
 import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
+import { memberSession } from '@flight/services/common/session'
 import { getMemberGuid, getMemberLogined, getMemberToken, parseStored } from '@flight/services/localstorage'
 
 export interface Login {
@@ -52,14 +53,20 @@ export function useMemberLogin() {
   return { currentToken, currentLogin, requireLogin, unlessExpired }
 }
 
+const sessionGuid = () =>
+  memberSession()
+    .guid()
+    .catch(() => '')
+
 /** Calls back at each showing of a page that is its member's alone. When it shows to the next member, it closes. */
 export function onMemberReturn(listener?: () => unknown, close = usePage().jumpBack) {
-  const owner = storedGuid()
+  let owner = sessionGuid()
 
   onViewAppear(async () => {
-    const [opened, now] = [await owner, await storedGuid()]
-    if (opened && now !== opened) close()
-    else listener?.()
+    const [opened, now] = [await owner, await sessionGuid()]
+    if (opened && now !== opened) return close()
+    owner = Promise.resolve(now)
+    listener?.()
   })
 }
 

@@ -26,9 +26,9 @@ const MOST_LEGS = 3
 function pickedStep(step: Offers['steps'][number], fsk: string, price: number): PickedStep {
   const [first, last] = [step.segments[0]!, step.segments.at(-1)!]
   return {
-    departCity: first.orgCityName,
+    departCity: first.orgCityName || first.orgCityCode,
     departCityC: first.orgCityCode,
-    arrivalCity: last.dstCityName,
+    arrivalCity: last.dstCityName || last.dstCityCode,
     arrivalCityC: last.dstCityCode,
     date: step.departTime.split(' ')[0]!,
     selectedItem: { ...step, segments: segmentsHandle(step.segments), cheapestPrices: [{ fsk, price }] },

@@ -8,6 +8,8 @@ const OUT = { from: BEIJING, to: SINGAPORE, date: '20190105' }
 
 function summaryOf(tripType: string, item: object[], prices = [1200, 980, 1500]) {
   const steps = [flight(0, { date: '2019-01-05', hasStop: true }), flight(0, { date: '2019-01-09' })]
+  // Gateways leave names out.
+  Object.assign(steps[0]!.segments[0]!, { orgCityName: null })
   const answer = {
     items: prices.map((price) => ({ price })),
     queryObj: { tripType, cabinType: 'Economy', item },

@@ -47,6 +47,8 @@ it('books and pays a flight by keyboard alone', async () => {
   await press(phone, /月\d+日/)
   await phone.shows('flightCalendar')
   await phone.settled()
+  // In the evening the last flights of the first day have left.
+  await walkTo(phone, /^flightCalendar.html: .*¥/)
   await press(phone, /^flightCalendar.html: .*¥/)
   await walkTo(phone, /: 确定$/, 'Shift+Tab')
   await keyboard.press('Enter')

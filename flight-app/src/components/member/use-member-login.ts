@@ -53,20 +53,25 @@ export function useMemberLogin() {
   return { currentToken, currentLogin, requireLogin, unlessExpired }
 }
 
-const sessionGuid = () =>
-  memberSession()
-    .guid()
-    .catch(() => '')
+/** The member of the pages, and that of the host where it owns the login. */
+const currentGuids = () =>
+  Promise.all([
+    storedGuid(),
+    memberSession()
+      .guid()
+      .catch(() => ''),
+  ])
 
 /** Calls back at each showing of a page that is its member's alone. When it shows to the next member, it closes. */
 export function onMemberReturn(listener?: () => unknown, close = usePage().jumpBack) {
-  let owner = sessionGuid()
+  const owner = currentGuids()
 
   onViewAppear(async () => {
-    const [opened, now] = [await owner, await sessionGuid()]
-    if (opened && now !== opened) return close()
-    owner = Promise.resolve(now)
-    listener?.()
+    const [[stored, host], [storedNow, hostNow]] = [await owner, await currentGuids()]
+    // A host without an answer tells of nobody else.
+    const isNext = (stored && storedNow !== stored) || (host && hostNow && hostNow !== host)
+    if (isNext) close()
+    else listener?.()
   })
 }
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { openForm, pick, requestsTo, submit } from './support/booking'
-import { loginRecords, newMember } from './support/members'
+import { loginRecords, newMember, returnWith } from './support/members'
 import {
   FAMILY_TRIP,
   openOrderPage,
@@ -266,11 +266,7 @@ it.each([
   await phone.open(page, { comboOrderId, source })
   const returnAs = async (next: typeof member) => {
     await phone.shows(page)
-    await phone.open('memberAboutUs')
-    await phone.shows('memberAboutUs')
-    await phone.store(loginRecords(next, 'vumi'))
-    await phone.back()
-    await phone.settled()
+    await returnWith(phone, loginRecords(next, 'vumi'))
     return (await names(phone)).at(-1)
   }
   expect(await returnAs(member)).toBe(page)
@@ -293,19 +289,13 @@ it.each(['vumi', 'zyvra'])('%s closes all pages of a member for the next one', a
     'refundList',
     'refundTicketsSuccess',
   ]
-  for (const page of [...pages, 'memberAboutUs']) {
+  for (const page of pages) {
     await phone.open(page, { comboOrderId, orderNo: comboOrderId })
     await phone.shows(page === 'booking' ? 'flightBooking' : page)
   }
-  await phone.store(loginRecords(member, app))
-  await phone.back()
-  await phone.settled()
+  await returnWith(phone, loginRecords(member, app))
   expect((await names(phone)).at(-1)).toBe(pages.at(-1))
-
-  await phone.open('memberAboutUs')
-  await phone.shows('memberAboutUs')
-  await phone.store(loginRecords(await newMember(), app))
-  await phone.back()
+  await returnWith(phone, loginRecords(await newMember(), app))
   await expect.poll(() => names(phone)).toEqual(['memberMore'])
 })
 

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { HOME, prove, sees } from './support/account'
 import { requestsTo } from './support/booking'
 import { swipe } from './support/gestures'
-import { loginRecords, newMember, openPhoneAsMember } from './support/members'
+import { loginRecords, newMember, openPhoneAsMember, returnWith } from './support/members'
 import { button, tapButton, tapText } from './support/screen'
 
 const COUPONS = '**/api-coupon-system/member/list'
@@ -133,11 +133,7 @@ it('coupons whose login has ended say so when they show again, and load after th
   const frame = await phone.shows('memberCoupon')
   await sees(frame, '您的账号信息已过期，请重新登录')
 
-  await phone.open('memberAboutUs')
-  await phone.settled()
-  await phone.store(loginRecords(member, 'vumi'))
-  await phone.shows('memberAboutUs')
-  await phone.back()
+  await returnWith(phone, loginRecords(member, 'vumi'))
   await couponCount(frame).toBe(5)
 })
 
@@ -196,18 +192,11 @@ it('the back key leads out of the wallet after its login has expired', async () 
 it('the wallet asks for nobody once the login that followed its first member has ended too', async () => {
   const { phone } = await openAsMember('memberCashback')
   const asked = requestsTo<{ memberId: string }>(phone.page, '/api-cashback/balance')
-  const returnWith = async (records: Record<string, unknown>) => {
-    await phone.settled()
-    await phone.open('memberAboutUs')
-    await phone.shows('memberAboutUs')
-    await phone.store(records)
-    await phone.back()
-    await phone.settled()
-    return phone.shows('memberCashback')
-  }
+  const wallet = await phone.shows('memberCashback')
   const next = await newMember()
-  await sees(await returnWith(loginRecords(next, 'vumi')), '86.50')
-  const wallet = await returnWith({ memberLogined: 'false' })
+  await returnWith(phone, loginRecords(next, 'vumi'))
+  await sees(wallet, '86.50')
+  await returnWith(phone, { memberLogined: 'false' })
   expect(await wallet.locator('.balance').textContent()).toBe('0')
   expect(asked.at(-1)?.memberId).toBe(next.guid)
 })

@@ -1,7 +1,7 @@
 import { inject } from 'vitest'
 import type { Member } from '../../gateway/world/members'
 import type { openSession } from '../../gateway/world/sessions'
-import { openPhone, type PhoneOptions } from './phone'
+import { openPhone, type Phone, type PhoneOptions } from './phone'
 
 export type OwnMember = Awaited<ReturnType<typeof newMember>>
 
@@ -34,6 +34,16 @@ export function loginRecords({ guid, nickName, mobile, email, session }: OwnMemb
     expires_in: Date.now() + session.expires_in * 1000,
     memberLogined: 'true',
   }
+}
+
+/** Another page covers the one on top, and gives way when these records are stored. */
+export async function returnWith(phone: Phone, records: Record<string, unknown>) {
+  await phone.settled()
+  await phone.open('memberAboutUs')
+  await phone.shows('memberAboutUs')
+  await phone.store(records)
+  await phone.back()
+  await phone.settled()
 }
 
 /**

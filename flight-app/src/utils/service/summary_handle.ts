@@ -1,7 +1,7 @@
 import { encodeBase64 } from '@engine/base64'
 import { cdn_apiGatewayHost } from '@flight/constants/constants'
 import { adaptDate, dateToWeek2 } from '@flight/filters'
-import type { City, ItineraryComment, Offer, Offers } from '@flight/services/flight/records'
+import type { City, FlightSegment, ItineraryComment, Offer, Offers } from '@flight/services/flight/records'
 import type { PickedStep, SearchCondition } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
 import { getFindFlightRequest } from './request_adapter'
@@ -24,14 +24,15 @@ export interface HandOverLine {
 const MOST_LEGS = 3
 
 function pickedStep(step: Offers['steps'][number], fsk: string, price: number): PickedStep {
-  const [first, last] = [step.segments[0]!, step.segments.at(-1)!]
+  const segments = segmentsHandle(step.segments)
+  const [first, last] = [segments[0], segments.at(-1)] as [FlightSegment, FlightSegment]
   return {
-    departCity: first.orgCityName || first.orgCityCode,
+    departCity: first.orgCityName,
     departCityC: first.orgCityCode,
-    arrivalCity: last.dstCityName || last.dstCityCode,
+    arrivalCity: last.dstCityName,
     arrivalCityC: last.dstCityCode,
     date: step.departTime.split(' ')[0]!,
-    selectedItem: { ...step, segments: segmentsHandle(step.segments), cheapestPrices: [{ fsk, price }] },
+    selectedItem: { ...step, segments, cheapestPrices: [{ fsk, price }] },
   }
 }
 

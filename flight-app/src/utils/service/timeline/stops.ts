@@ -33,12 +33,19 @@ function stopBetween(arriving: FlightSegment, next: FlightSegment): Stop {
   }
 }
 
+/** Gateways leave names of cities out. */
+const flightEntry = (segment: FlightSegment) => ({
+  ...segment,
+  type: 'flight' as const,
+  orgCityName: segment.orgCityName || segment.orgCityCode,
+  dstCityName: segment.dstCityName || segment.dstCityCode,
+})
+
 /** The flights with a stop between each two. */
 export const segmentsHandle = (segments: FlightSegment[]): SegmentList =>
-  segments.flatMap((segment, index) => {
-    const flight = { ...segment, type: 'flight' as const }
-    const next = segments[index + 1]
-    return next ? [flight, stopBetween(segment, next)] : [flight]
+  segments.map(flightEntry).flatMap((flight, index, flights) => {
+    const next = flights[index + 1]
+    return next ? [flight, stopBetween(flight, next)] : [flight]
   })
 
 /** These put the stops into the records themselves, which are given back as what they have become. */

@@ -62,8 +62,8 @@ const currentGuids = () =>
       .catch(() => ''),
   ])
 
-/** Calls back at each showing of a page that is its member's alone. When it shows to the next member, it closes. */
-export function onMemberReturn(listener?: () => unknown, close = usePage().jumpBack) {
+/** For a page that is its member's alone: it closes when it shows to the next one. Other showings call `listener`. */
+export function closeForNextMember(close = usePage().jumpBack, listener?: () => unknown) {
   const owner = currentGuids()
 
   onViewAppear(async () => {
@@ -84,7 +84,7 @@ export function useAsMember() {
   const { currentToken, unlessExpired } = useMemberLogin()
   // An expired token is renewed while the member types.
   currentToken().catch(() => undefined)
-  onMemberReturn()
+  closeForNextMember()
 
   return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
     let failedRenewal: unknown

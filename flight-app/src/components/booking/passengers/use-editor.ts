@@ -1,4 +1,4 @@
-import { onMemberReturn } from '@flight/components/member/use-member-login'
+import { closeForNextMember } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import type { Outcome } from '@flight/services/common/services'
 import { useSheet } from '@toolkit/sheet'
@@ -25,7 +25,7 @@ export function useEditor() {
   const exitTimer = useTimer()
   const isChanged = ref(false)
   const isSaving = computed(() => lock.isLocked.value || exit.isLeaving.value)
-  onMemberReturn(undefined, leave)
+  closeForNextMember(leave)
 
   /** Runs one save or delete at a time. When it throws, the toast shows the text of the key that `explain` gives. */
   async function operate(task: () => Promise<unknown>, explain: (failure: Outcome) => string) {

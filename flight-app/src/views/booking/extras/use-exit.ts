@@ -1,13 +1,13 @@
-import { onMemberReturn } from '@flight/components/member/use-member-login'
+import { closeForNextMember } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import { useLeaveOnce } from '@toolkit/tap-lock'
 
-/** The two ways out of a side page. Only the first one taken counts. The next member doesn't see it. */
+/** The two ways out of a side page. Only the first one taken counts. For the next member the page closes by itself. */
 export function useExit() {
   const { router } = usePage()
   const { leave, isLeaving } = useLeaveOnce()
   const close = () => leave(router.pop)
-  onMemberReturn(undefined, close)
+  closeForNextMember(close)
 
   function closeAfter(handOver: () => void) {
     leave(() => {

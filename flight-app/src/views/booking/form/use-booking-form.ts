@@ -1,4 +1,4 @@
-import { onMemberReturn } from '@flight/components/member/use-member-login'
+import { closeForNextMember } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import { useOpenPage } from '@flight/mixins/open-page'
 import type { PageKey } from '@flight/router/page'
@@ -94,7 +94,7 @@ export function useBookingForm() {
   const priceDetail = useSheet()
   const links = useLinks(trip, offer, verification, openPage)
   const leaving = useLeaving(trip)
-  onMemberReturn(undefined, leaving.toSummary)
+  closeForNextMember(leaving.toSummary)
   const payment = usePayment(trip)
   const order = useOrder(trip, payment, leaving, buildOrder)
   const insuranceChecks = useInsuranceChecks(insurances, order.propose)

@@ -1,4 +1,4 @@
-import { onMemberReturn, useMemberLogin } from '@flight/components/member/use-member-login'
+import { closeForNextMember, useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { lang } from '@flight/mixins/host-values'
 import { validNetwork } from '@flight/services/common/network'
@@ -69,7 +69,7 @@ export function useCouponList(guid: string) {
 
   const firstLoad = getCouponList()
   onNetworkReturn(() => firstLoad.then(getCouponList))
-  onMemberReturn(() => outcome.value === 'dropped' && getCouponList())
+  closeForNextMember(undefined, () => outcome.value === 'dropped' && getCouponList())
 
   return {
     couponList: list.rows,

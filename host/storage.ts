@@ -22,20 +22,21 @@ const firstHotelSearch = () => ({
 })
 
 /** The hotel pages take the host's dates as they are, so a stay that has passed gives way to tomorrow's night. */
-export function renewHotelSearch() {
+function renewed(text: string) {
   try {
-    const search = JSON.parse(hostStorage.get('HOTEL_SEARCH_DATA'))
-    if (search.checkInDate < inDays(0))
-      hostStorage.set('HOTEL_SEARCH_DATA', { ...search, checkInDate: inDays(1), checkOutDate: inDays(2) })
+    const search = JSON.parse(text)
+    if (search.checkInDate >= inDays(0)) return text
+    return JSON.stringify({ ...search, checkInDate: inDays(1), checkOutDate: inDays(2) })
   } catch {
     // The pages put their own first search in the place of a damaged one.
+    return text
   }
 }
 
 export const hostStorage = {
   get(key: string): string {
     const text = localStorage.getItem(keyOf(key))
-    if (text !== null) return text
+    if (text !== null) return key === 'HOTEL_SEARCH_DATA' ? renewed(text) : text
     if (key === 'HOTEL_SEARCH_DATA') return JSON.stringify(firstHotelSearch())
     // The host follows the search of the pages until it has one of its own.
     if (key === 'zyvraSearchCondition') return localStorage.getItem('searchCondition') ?? ''

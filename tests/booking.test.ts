@@ -1,5 +1,6 @@
 import type { Request, Route } from 'playwright-core'
 import { expect, it } from 'vitest'
+import type { Product } from '../gateway/world/products'
 import { openForm, pick, startForm, submit, verified } from './support/booking'
 import { swipe } from './support/gestures'
 import { button, flawsOf, tapButton } from './support/screen'
@@ -82,7 +83,9 @@ it('opens the pages around it, and takes back a passenger and a contact', async 
 })
 
 it('keeps its choices when another form was open above it, also at its side pages', async () => {
-  const { phone, form } = await openForm()
+  // A receipt by e-mail asks for the most.
+  const offer = ({ isInApp, isDirect, trouble }: Product) => isInApp && !isDirect && !trouble
+  const { phone, form } = await openForm({ offer })
   await pick(phone, form, 'LI NA')
   await form.getByRole('button', { name: /^联系人/ }).tap()
   await (await phone.shows('booking/contacts')).getByText('7700900123').tap()

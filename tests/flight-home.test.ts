@@ -39,6 +39,15 @@ async function openHome(options: Parameters<typeof openPhone>[0] = {}) {
   return { phone, home: await phone.shows(HOME) }
 }
 
+it('left open over night searches from the new day on', async () => {
+  const { phone, home } = await openHome({ hasClock: true })
+  await home.getByText('北京').waitFor()
+  await phone.page.clock.fastForward(DAY)
+  await tapText(home, '搜索机票')
+  await opensWith(phone, 'timelineStepOne')
+  expect(await phone.stored('searchCondition')).toMatchObject({ depDate: dateIn(1), returnDate: dateIn(3) })
+})
+
 describe('a search', () => {
   it('of two legs there and back becomes a round trip', async () => {
     const { phone, home } = await openHome()

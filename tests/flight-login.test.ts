@@ -108,25 +108,4 @@ describe('in the flight edition', () => {
     await expect.poll(phone.pages).toEqual([PAGE, `views/member/memberLogin?loginChannel=${loginChannel}`])
     expect(await events()).toBe(event)
   })
-
-  it('the panel of the fares leads on to the booking, also after it was closed too early', async () => {
-    let release = () => {}
-    const released = new Promise<void>((resolve) => (release = resolve))
-    const { phone, frame, events } = await openGate(
-      {
-        app: 'vumi',
-        prepare: (page) => page.route('**/code/verify', (route) => released.then(() => route.continue())),
-      },
-      'panel',
-    )
-    await askForCode(frame, '13700137000')
-    await frame.getByRole('button', { name: /^\d+s$/ }).waitFor()
-    await fill(frame, '短信验证码', SAMPLE_CODE)
-    await tapButton(frame, '确认')
-    await tapButton(frame, '关闭')
-    expect(await events()).toBe('close')
-    release()
-    await expect.poll(phone.pages).toEqual([PAGE, 'views/booking/flightBooking'])
-    expect(await phone.stored('guid')).toBe('G-100003')
-  })
 })

@@ -299,6 +299,36 @@ it.each(['vumi', 'zyvra'])('%s closes all pages of a member for the next one', a
   await expect.poll(() => names(phone)).toEqual(['memberMore'])
 })
 
+it('closes the booking form when the next member logs in in another window', async () => {
+  const { phone, member } = await openOrderPage('memberMore', UNPAID, { app: 'vumi' })
+  await phone.open('booking')
+  await phone.shows('flightBooking')
+  await phone.settled()
+  const login = loginRecords(member, 'vumi')
+  await phone.store({ ...login, expires_in: 0 })
+  await phone.settled()
+  expect(await names(phone)).toEqual(['memberMore', 'flightBooking'])
+  await phone.store(loginRecords(await newMember(), 'vumi'))
+  await expect.poll(() => names(phone)).toEqual(['memberMore'])
+})
+
+it("closes a member's page alone when a slow host tells twice of the next member", async () => {
+  const { phone } = await openOrderPage('memberMore', UNPAID)
+  await phone.open('refundList')
+  await phone.shows('refundList')
+  await phone.settled()
+  const tellMember = await phone.page.evaluateHandle(() => {
+    let tell!: (login: object) => void
+    const login = new Promise<object>((resolve) => (tell = resolve))
+    window.host.answer('memberModule', 'isLogin', () => login)
+    return tell
+  })
+  for (const records of [{}, {}]) await returnWith(phone, records)
+  await tellMember.evaluate((tell) => tell({ login: true, guid: 'next' }))
+  await phone.settled()
+  expect(await names(phone)).toEqual(['memberMore'])
+})
+
 it('asks again when the app comes back, but not while another page covers it', async () => {
   const { phone } = await openOrderPage('orderDetails', UNPAID)
   await phone.settled()

@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest'
 import { sampleFare } from '../gateway/sample-trips'
 import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
-import { openPage, openPhone, type PhoneOptions } from './support/phone'
+import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
 import { button, fill, fillStorage, flawsOf, hears, tapButton } from './support/screen'
 import { search, SHANGHAI } from './support/searches'
 
@@ -29,6 +29,15 @@ async function openSummary(options: PhoneOptions = {}) {
   const { phone, frame } = await openPage('summary', onSummary(options))
   await frame.locator('.offer').first().waitFor()
   return { phone, frame }
+}
+
+/** Everything that the box for the login asks of a new member, but for the last tap. */
+async function proveNumber(phone: Phone, frame: Frame) {
+  await fill(frame, '手机号码', (await newMember()).mobile)
+  const sent = phone.page.waitForResponse('**/authenticate/code')
+  await tapButton(frame, '获取验证码')
+  await sent
+  await fill(frame, '短信验证码', '1234')
 }
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
@@ -113,15 +122,11 @@ describe('an offer in the app', () => {
     expect(await phone.pages()).toHaveLength(1)
   })
 
-  it('is stored for the form when a visitor of the flight edition logs in by SMS', async () => {
-    const { mobile } = await newMember()
-    const { phone, frame } = await openSummary({ app: 'vumi' })
+  it('is what the form shows to a visitor of the flight edition, whatever another window stores during the login', async () => {
+    const { phone, frame } = await openSummary({ app: 'vumi', platform: 'web' })
     await buy(frame).tap()
-    await fill(frame, '手机号码', mobile)
-    const sent = phone.page.waitForResponse('**/authenticate/code')
-    await tapButton(frame, '获取验证码')
-    await sent
-    await fill(frame, '短信验证码', '1234')
+    await proveNumber(phone, frame)
+    await phone.store({ searchCondition: search(), stepList: [], bookingItem: {}, bookingItems: [] })
     await tapButton(frame, '确认')
     const form = await phone.shows(BOOKING)
     await form
@@ -131,6 +136,28 @@ describe('an offer in the app', () => {
     expect(await phone.stored('bookingItem')).toMatchObject({ productId })
     expect(await phone.stored('productId')).toBe(productId)
     expect(await phone.stored('stepList')).toHaveLength(2)
+    expect(await phone.stored('searchCondition')).toMatchObject({ tripType: 'RT' })
+    expect(await phone.stored('bookingItems')).toContainEqual(expect.objectContaining({ productId }))
+  })
+
+  it.each([
+    ['opens the form when the login comes after its box was closed', undefined, BOOKING],
+    ['opens no form over another page when the login comes late', 'memberAboutUs', 'memberAboutUs'],
+  ])('%s', async (_, pageAbove, shown) => {
+    const { phone, frame } = await openSummary({ app: 'vumi' })
+    let release = () => {}
+    const released = new Promise<void>((resolve) => (release = resolve))
+    await phone.page.route('**/code/verify', (route) => released.then(() => route.continue()))
+    await buy(frame).tap()
+    await proveNumber(phone, frame)
+    await tapButton(frame, '确认')
+    await tapButton(frame, '关闭')
+    if (pageAbove) await phone.open(pageAbove)
+    release()
+    await expect.poll(() => phone.stored('memberLogined')).toBe('true')
+    await phone.settled()
+    await phone.shows(shown)
+    expect(await phone.pages()).toHaveLength(2)
   })
 
   it('opens no form when it can not be stored', async () => {

@@ -49,9 +49,7 @@ const weightedLength = (text: string) => text.length + (text.match(/[\u0100-\uff
 
 export const checkCodeNum = matching(/\d{4}$/)
 
-export const checkEmailPhone = matching(
-  /^(?:[\w.-]+@(?:[a-z\d]+(?:-[a-z\d]+)*\.)+[a-z]{2,3}|1[34578]\d{9})$/i,
-)
+export const checkEmailPhone = matching(/^(?:[\w.-]+@(?:[a-z\d]+(?:-[a-z\d]+)*\.)+[a-z]{2,3}|1[3-9]\d{9})$/i)
 
 const isEmail = matching(/^[\w.-]{2,}@(?:[a-z\d]+(?:-[a-z\d]+)*\.)+[a-z]{2,10}$/i)
 

@@ -391,8 +391,8 @@ it('keeps ten favourites for a member', async () => {
   expect((await ask('query')).favItems.map(({ expired }) => expired)).toEqual(Array(9).fill(true))
 })
 
-it('fills thirteen months with prices near those of a search', async () => {
-  const { months } = await post<{ months: { days: { price: number; lowest: boolean; note: string }[] }[] }>(
+const calendar = () =>
+  post<{ months: { days: { price: number; lowest: boolean; note: string }[] }[] }>(
     '/api-flight-inspire-data-hub/calendar',
     {
       currency: 'CNY',
@@ -407,14 +407,20 @@ it('fills thirteen months with prices near those of a search', async () => {
       lang: 'ZH',
     },
   )
+
+it('fills thirteen months with prices near those of a search, also when both change as the day comes near', async () => {
+  const { months } = await calendar()
   expect(months.map(({ days }) => days.length)).toEqual(Array(13).fill(42))
   // January 2027 begins on a Friday, and March on a Monday.
   expect(months[0]!.days[5 + 10]!.price).toBe(0)
   expect(months[0]!.days[5 + 11]!.price).toBeGreaterThan(0)
   expect(months[1]!.days.find(({ note }) => note === '春节')).toBe(months[1]!.days[1 + 5])
   expect(months.every(({ days }) => days.some(({ lowest: isLowest }) => isLowest))).toBe(true)
-  const { flights } = await searchAll('OW', ['BJS-SIN 20270310'])
-  expect(Math.abs(months[2]!.days[1 + 9]!.price / lowest(flights) - 1)).toBeLessThan(0.1)
+  const searched = async () => lowest((await searchAll('OW', ['BJS-SIN 20270310'])).flights)
+  expect(Math.abs(months[2]!.days[1 + 9]!.price / (await searched()) - 1)).toBeLessThan(0.1)
+  vi.setSystemTime(Date.UTC(2027, 2, 9))
+  const [march] = (await calendar()).months
+  expect(Math.abs(march!.days[1 + 9]!.price / (await searched()) - 1)).toBeLessThan(0.1)
 })
 
 it('lists no flight that has left', async () => {

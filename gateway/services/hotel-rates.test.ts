@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { sampleStay } from '../sample-stays'
 import { startGateway } from '../testing'
+import { dateText, homeToday } from '../world/clock'
 import { hotelCities } from '../world/hotel-cities'
 import { ratesOf } from '../world/hotel-rates'
 import { hotelsOf, isSoldOut, stayPrice } from '../world/hotels'
@@ -63,4 +64,10 @@ it('keeps the prices for flyers to members who have just paid a flight there', a
   payOrder(comboOrderId)
   expect(await isOffered()).toBe(true)
   expect(await verify({ ...request, userId: guid })).toMatchObject({ flightOrderNumber: comboOrderId })
+})
+
+it('sells no night that has passed', async () => {
+  const { request } = sampleStay({ daysAhead: 0 })
+  const past = { ...request, checkInDate: dateText(homeToday() - 1) }
+  expect([(await verify(request)).resultCode, (await verify(past)).resultCode]).toEqual([200, 400])
 })

@@ -1,4 +1,4 @@
-import { readDay, weekdayOf } from './clock'
+import { homeToday, readDay, weekdayOf } from './clock'
 import { hotelCities, type HotelCity } from './hotel-cities'
 import { findArea, metresBetween, placesOf, type HotelPlace, type Point } from './hotel-places'
 import { between, chance, pick } from './random'
@@ -240,9 +240,14 @@ export function stayPrice(hotel: Hotel, nights: number[]) {
 export const taxOn = (hotel: Hotel, price: number) =>
   hotel.city.isInternational ? Math.round(price * 0.12) : 0
 
+/** Abroad the day can still be the one before. */
+const hasBegun = ({ city }: Hotel, [firstNight = Infinity]: number[]) =>
+  firstNight < homeToday() - Number(city.isInternational)
+
 /**
  * Now and then a hotel has no room left for a stay that begins on this day. A city's first hotel always has:
- * the sample links lead there.
+ * the sample links lead there. Nobody can stay in a night that has passed.
  */
 export const isSoldOut = (hotel: Hotel, nights: number[]) =>
-  hotel.id !== `${hotel.city.code}${FIRST_NUMBER}` && chance(hotel.id, 'is full', nights[0] ?? 0) < 0.04
+  hasBegun(hotel, nights) ||
+  (hotel.id !== `${hotel.city.code}${FIRST_NUMBER}` && chance(hotel.id, 'is full', nights[0] ?? 0) < 0.04)

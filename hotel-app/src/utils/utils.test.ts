@@ -41,7 +41,7 @@ it('fills the same placeholders in both catalogues', () => {
 })
 
 it('checks by the rules of the hotel screens', () => {
-  expect(['13800138000', '19900000000'].map(checkPhoneNum)).toEqual([true, false])
+  expect(['19900000000', '12900000000'].map(checkPhoneNum)).toEqual([true, false])
   expect([15, 16, 18, 19, 20].filter((length) => checkTaxId('A'.repeat(length)))).toEqual([15, 18, 20])
   expect(checkID('11010519491231002X')).toEqual({ city: '北京', birthday: '1949/12/31', gender: 'FEMALE' })
   expect(checkID('11010519491231002x')).toBe(false)

@@ -13,7 +13,7 @@ export {
   checkZyvraEmail,
 } from '@toolkit/checks'
 
-export const checkPhoneNum = matching(/^1[34578]\d{9}$/)
+export const checkPhoneNum = matching(/^1[3-9]\d{9}$/)
 export const checkNewZealandPhoneNum = matching(/^(?:2\d{7,10}|02\d{6,9})$/)
 export const checkAustraliaPhoneNum = matching(/^0?4\d{8}$/)
 export const checkOtherPhoneNum = matching(/^\d{7,11}$/)

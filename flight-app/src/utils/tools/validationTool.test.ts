@@ -24,8 +24,8 @@ it.each<[keyof typeof checks, string[], string[]]>([
   ['checkPostCode', ['100000'], ['10000', '1000000']],
   [
     'checkEmailPhone',
-    ['a@b.cn', 'a.b-c_d@mail-1.example.com', '13800138000'],
-    ['a@b.info', 'a@b--c.cn', 'a@-b.cn', 'a@b', '16800138000', '19800138000', 'x a@b.cn'],
+    ['a@b.cn', 'a.b-c_d@mail-1.example.com', '13800138000', '19800138000'],
+    ['a@b.info', 'a@b--c.cn', 'a@-b.cn', 'a@b', '12800138000', 'x a@b.cn'],
   ],
   [
     'checkZyvraEmail',

@@ -136,6 +136,11 @@ describe('the start form', () => {
       checkInDate: '2030-03-06',
       checkOutDate: '2030-03-09',
     })
+    hotelData.addHotelHistory({ ...first, checkInDate: '2030-03-03', checkOutDate: '2030-03-06' })
+    expect(await hotelData.getFormDataInit()).toMatchObject({
+      checkInDate: '2030-03-06',
+      checkOutDate: '2030-03-07',
+    })
   })
 })
 

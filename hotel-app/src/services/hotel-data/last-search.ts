@@ -29,7 +29,8 @@ async function newestOfWebHistory() {
   const form = readSearchForm(parseStored(await storedRecord<unknown[]>(WEB_HISTORY).get())?.[0])
   if (!form) return undefined
   if (!checkDate(form.checkInDate, 'checkin')) form.checkInDate = setCurrentDate(1)
-  if (!checkDate(form.checkOutDate, 'checkout')) form.checkOutDate = setCurrentDate(2)
+  if (!checkDate(form.checkOutDate, 'checkout') || form.checkOutDate <= form.checkInDate)
+    form.checkOutDate = setCurrentDate(2)
   return form
 }
 

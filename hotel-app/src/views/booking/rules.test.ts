@@ -106,7 +106,7 @@ it.each([
 it.each([
   ['lastName', {}, ['van der', '张'.repeat(20)], ['张 三', '张a', "O'Neil", 'a'.repeat(41)]],
   ['firstName', { isLatinOnly: true }, ['a'.repeat(40)], ['伟']],
-  ['phone', {}, ['13800138000'], ['16800138000', '19800138000', '1380013800']],
+  ['phone', {}, ['13800138000', '16800138000', '19800138000'], ['12800138000', '1380013800']],
   ['phone', { areaCode: '61' }, ['40000000', '04000000'], ['4000000', '50000000']],
 ] as const)('the contact editor judges %s with %j', (field, options, good, bad) => {
   expect([...good, ...bad].filter((text) => isAcceptable(field, text, options))).toEqual(good)

@@ -4,6 +4,7 @@ import { useOpenPage } from '@flight/mixins/open-page'
 import type { PageKey } from '@flight/router/page'
 import { isMainApp } from '@flight/services/common/session'
 import {
+  setBookedSearch,
   setFlightContact,
   setReimbursementVoucherInfo,
   setSelectedCoupon,
@@ -152,9 +153,10 @@ export function useBookingForm() {
     await Promise.all([verification.generate(), contact.load(), passengers.load()])
   }
 
-  /** A side page starts from the choices of this form; another one that was open above it has removed them. */
+  /** A side page starts from the records of this form; another one that was open above it has left its own. */
   function handOver(key: PageKey) {
     toPage = key
+    setBookedSearch(trip.search)
     selection.store()
     if (coupons.coupon !== undefined) setSelectedCoupon(coupons.coupon)
     if (contact.current) setFlightContact(contact.current)

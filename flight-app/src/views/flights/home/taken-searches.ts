@@ -43,6 +43,16 @@ export function renewSearch(search: EditedSearch, entry: SearchCondition, today:
   if (search.showStepThree) third.date = daysLater(second.date)
 }
 
+/** The home can stay open over night. */
+export function leavePast(search: EditedSearch) {
+  const [first] = search.segments
+  const earliest = addDateNoUTC(Date.now(), 0)
+  if (first.date >= earliest) return
+  first.date = earliest
+  search.returnDate = returnAfter(earliest, search.returnDate)
+  keepOrder(search)
+}
+
 type Advert = NonNullable<Banner['reDirect']>
 
 /** Takes over the route of a banner. */

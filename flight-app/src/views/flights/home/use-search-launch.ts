@@ -20,7 +20,7 @@ import type { WayOut } from '@toolkit/way-out'
 import type { Ref } from 'vue'
 import { isComplete, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 import { searchCondition } from './search-condition'
-import { takeAdvert } from './taken-searches'
+import { leavePast, takeAdvert } from './taken-searches'
 
 const TOAST_MILLISECONDS = 1500
 
@@ -76,6 +76,7 @@ export function useSearchLaunch(
 
   /** The home then shows the trip as it was launched, be it another kind than the one entered. */
   async function storeSearch() {
+    leavePast(search)
     const launch = { lang: lang.value, timestamp: Date.now(), passengers: passengers.value }
     const condition = searchCondition(search, launch)
     setSearchCondition(condition)

@@ -5,7 +5,15 @@ import { usePage } from '@flight/mixins'
 import { isMainApp } from '@flight/services/common/session'
 import type { Offer } from '@flight/services/flight/records'
 import GrowingIOService from '@flight/services/growingIO/service'
-import { holdsBookingItem, parseStored, setBookingItem, setProductId } from '@flight/services/localstorage'
+import {
+  holdsBookingItem,
+  parseStored,
+  setBookingItem,
+  setBookingItems,
+  setProductId,
+  setSearchCondition,
+  setStepList,
+} from '@flight/services/localstorage'
 import UmengService from '@flight/services/umeng/service'
 import { thirdBooking2, thirdPartAdapter, type Summary } from '@flight/utils/service/summary_handle'
 import { useSheet } from '@toolkit/sheet'
@@ -23,27 +31,46 @@ interface Road {
 export function useBookingGate({ fromPage, summary, leave, clearTimer }: Road) {
   const { getLogined, lang, router, routerPage } = usePage()
   const cabinQuestion = useSheet<Offer>()
-  const quickLogin = useSheet()
+  /** With what the form is to find stored. */
+  const quickLogin = useSheet<() => void>()
   const handOver = useSheet<ThirdpartProps>()
 
-  async function logIn() {
+  async function logIn(store: () => void) {
     if (isMainApp()) return Boolean(await logInWithHost())
     if (parseStored(await getLogined()) === 'true') return true
-    quickLogin.open()
+    quickLogin.open(store)
     return false
   }
+
+  /** The login can come about late, when another form is open. */
+  const bookAfterLogin = () =>
+    leave(() => {
+      quickLogin.content?.()
+      router.push({ page: routerPage.booking })
+      return true
+    })
 
   async function bookInApp(offer: Offer) {
     UmengService.mobEventClick('assit_book_btn')
     GrowingIOService.mobEventClick('book_botton')
-    setBookingItem(offer)
+    // The list can be empty after a login.
+    const { bookingItems, query, stepList } = summary()
+    function store() {
+      setBookingItem(offer)
+      setBookingItems(bookingItems)
+      setSearchCondition(query, 'summary')
+      setStepList(stepList)
+    }
+    store()
     setProductId(offer.productId)
     if (!(await holdsBookingItem(offer))) {
       tellOfFullStorage()
       return false
     }
-    if (!(await logIn())) return false
+    if (!(await logIn(store))) return false
     clearTimer()
+    // A summary in another window of the browser stores the same records.
+    store()
     router.push({ page: routerPage.booking, query: { fromPage } })
     return true
   }
@@ -73,5 +100,5 @@ export function useBookingGate({ fromPage, summary, leave, clearTimer }: Road) {
     else void goBooking(offer, index)
   }
 
-  return { confirmBooking, goBooking, cabinQuestion, quickLogin, handOver }
+  return { confirmBooking, goBooking, bookAfterLogin, cabinQuestion, quickLogin, handOver }
 }

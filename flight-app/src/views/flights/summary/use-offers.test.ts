@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { startHost } from '@engine/testing'
+import { hostedPage, startHost } from '@engine/testing'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
 import { BEIJING, flight, SINGAPORE } from '../../../../../tests/support/searches'
@@ -75,6 +75,15 @@ it('keeps storing good answers after a failed one, but offers nothing any more',
   expect(noResult.value).toBe(true)
   expect(stored('bookingItems')).toMatchObject([{ price: 800, cabinTypeNew: '经济舱+商务舱' }])
   expect(stored('searchHistory')).toBeNull()
+})
+
+it('stores nothing while another page covers it', async () => {
+  await open()
+  hostedPage().disappear()
+  localStorage.clear()
+  await pass(100)
+  expect(localStorage).toHaveLength(0)
+  hostedPage().appear()
 })
 
 it.each([

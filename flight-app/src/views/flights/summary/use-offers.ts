@@ -1,3 +1,4 @@
+import { isPageVisible } from '@engine/page'
 import { learnMemberId, memberId } from '@flight/components/flights/flightTimeline/member-id'
 import { usePage } from '@flight/mixins'
 import type { Answer } from '@flight/services/common/services'
@@ -71,10 +72,12 @@ export function useOffers(route: SummaryRoute) {
     const newest = summaryOf(answer)
     if (!newest) return void (noResult.value = true)
     const bookingItems = newest.bookingItems.map(withCabinNames)
+    summary.value = { ...newest, bookingItems }
+    // The page above can be another summary, or a form that reads these records.
+    if (!isPageVisible()) return
     setBookingItems(bookingItems)
     setSearchCondition(newest.query, 'summary')
     if (!isWeb) setStepList(newest.stepList)
-    summary.value = { ...newest, bookingItems }
     void keepTicketNotices(bookingItems)
   }
 

@@ -18,7 +18,9 @@ export function useWallet(opener: string) {
     reactive({ balance: undefined as number | undefined, hasFailed: false, needsPhone: false }),
   )
   const memberId = ref(opener)
-  watch(guid, (member) => (memberId.value = member), { flush: 'sync' })
+  watch(guid, (member, former) => (memberId.value = member || (former === opener ? opener : '')), {
+    flush: 'sync',
+  })
 
   async function getBalance() {
     const wallet = state.value

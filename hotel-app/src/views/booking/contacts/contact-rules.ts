@@ -1,6 +1,5 @@
 import { emailError, phoneError } from '@hotel/components/common/hotel-input-rules'
 import type { MemberContact } from '@hotel/services/hotel-data'
-import { checkPhoneNum } from '@hotel/utils/validationTool'
 
 /** In the order of the editor's rows. */
 export const FIELDS = ['lastName', 'firstName', 'phone', 'email'] as const
@@ -15,8 +14,7 @@ const CHINESE_NAME = /^[\u4e00-\u9fa5]{0,20}$/
 
 export function isAcceptable(field: Field, text: string, { areaCode = '86', isLatinOnly = false } = {}) {
   if (field === 'email') return !emailError(text)
-  // The editor knows fewer Chinese prefixes than the booking form.
-  if (field === 'phone') return areaCode === '86' ? checkPhoneNum(text) : !phoneError(text, areaCode)
+  if (field === 'phone') return !phoneError(text, areaCode)
   return LATIN_NAME.test(text) || (!isLatinOnly && CHINESE_NAME.test(text))
 }
 

@@ -32,7 +32,7 @@ function usedBy(share: number, entries: string[], graph: Graph) {
 }
 
 /** Shares of an app's pages. Two steps keep the simplest pages small, and the largest ones in few files. */
-const MOST_PAGES = 2 / 3
+const MOST_PAGES = 3 / 4
 const MANY_PAGES = 1 / 7
 
 /**

@@ -182,14 +182,16 @@ it('the back key leads out of the wallet after its login has expired', async () 
   await phone.settled()
 
   await phone.back()
-  await phone.shows('memberCashback')
+  const wallet = await phone.shows('memberCashback')
+  await sees(wallet, '登录已失效，请重新登录')
+  await sees(wallet, '86.50')
   await phone.settled()
   await phone.pass(2000)
   await phone.back()
   await phone.shows('memberAboutUs')
 })
 
-it('the wallet asks for nobody once the login that followed its first member has ended too', async () => {
+it('the wallet asks for nobody once the login that followed its first member has ended too, and leads to the next', async () => {
   const { phone } = await openAsMember('memberCashback')
   const asked = requestsTo<{ memberId: string }>(phone.page, '/api-cashback/balance')
   const wallet = await phone.shows('memberCashback')
@@ -199,4 +201,6 @@ it('the wallet asks for nobody once the login that followed its first member has
   await returnWith(phone, { memberLogined: 'false' })
   expect(await wallet.locator('.balance').textContent()).toBe('0')
   expect(asked.at(-1)?.memberId).toBe(next.guid)
+  await tapButton(wallet, '重试')
+  await phone.shows('memberLogin')
 })

@@ -10,7 +10,7 @@ import { computed, reactive, ref, watch } from 'vue'
 
 /**
  * The member's cashback, and whether it lacks the protection of a phone number. Failures change neither. The page was
- * opened for the member `opener`, who counts until a login is known.
+ * opened for the member `opener`, who counts until another one has logged in.
  */
 export function useWallet(opener: string) {
   const { currentToken, unlessExpired } = useMemberLogin()
@@ -33,9 +33,10 @@ export function useWallet(opener: string) {
   async function load() {
     const wallet = state.value
     wallet.hasFailed = false
-    const token = await currentToken().catch(() => void (wallet.hasFailed = wallet.balance === undefined))
+    const token = await currentToken().catch(() => undefined)
     // A renewal can outlast the login.
-    if (!token || !memberId.value || wallet !== state.value) return
+    if (wallet !== state.value) return
+    if (!token || !memberId.value) return void (wallet.hasFailed = wallet.balance === undefined)
     void getBalance()
     void unlessExpired(token, getBasicMemberInfo(memberId.value, token)).then(
       (info) => info && (wallet.needsPhone = !info.mobile),

@@ -1,6 +1,7 @@
-import { homeToday, readDay, weekdayOf } from './clock'
+import { readDay, today, weekdayOf } from './clock'
 import { hotelCities, type HotelCity } from './hotel-cities'
 import { findArea, metresBetween, placesOf, type HotelPlace, type Point } from './hotel-places'
+import { findCity } from './places'
 import { between, chance, pick } from './random'
 
 export interface Brand {
@@ -240,14 +241,15 @@ export function stayPrice(hotel: Hotel, nights: number[]) {
 export const taxOn = (hotel: Hotel, price: number) =>
   hotel.city.isInternational ? Math.round(price * 0.12) : 0
 
-/** Abroad the day can still be the one before. */
-const hasBegun = ({ city }: Hotel, [firstNight = Infinity]: number[]) =>
-  firstNight < homeToday() - Number(city.isInternational)
+const havePassed = ({ city }: Hotel, nights: number[]) => {
+  const cityToday = today(findCity(city.flightCode)!.timeZone)
+  return nights.some((day) => day < cityToday)
+}
 
 /**
  * Now and then a hotel has no room left for a stay that begins on this day. A city's first hotel always has:
  * the sample links lead there. Nobody can stay in a night that has passed.
  */
 export const isSoldOut = (hotel: Hotel, nights: number[]) =>
-  hasBegun(hotel, nights) ||
+  havePassed(hotel, nights) ||
   (hotel.id !== `${hotel.city.code}${FIRST_NUMBER}` && chance(hotel.id, 'is full', nights[0] ?? 0) < 0.04)

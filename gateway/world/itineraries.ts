@@ -1,5 +1,14 @@
 import { sellTogether } from './airlines'
-import { compactDate, DAY_MINUTES, dayOf, hoursText, localTime, momentOf, weekdayOf } from './clock'
+import {
+  compactDate,
+  DAY_MINUTES,
+  dayOf,
+  homeToday,
+  hoursText,
+  localTime,
+  momentOf,
+  weekdayOf,
+} from './clock'
 import { cabinFactor, cabinOn, dayFactor, ordinaryFare, type Cabin, type SearchedCabin } from './fares'
 import { createMemory } from './memory'
 import { airportsOf, distance, type Airport, type City, type PlaceCode } from './places'
@@ -255,9 +264,9 @@ function findItineraries(leg: Leg, cabin: SearchedCabin): Itinerary[] {
 
 const remember = createMemory<Itinerary[]>(60)
 
-/** Everything that can be flown, which is always the same for the same day. */
+/** Everything that can be flown, for the fares of today. */
 export const itinerariesOf = (leg: Leg, cabin: SearchedCabin) =>
-  remember([leg.from.t, leg.from.c, leg.to.t, leg.to.c, leg.day, cabin].join(), () =>
+  remember([leg.from.t, leg.from.c, leg.to.t, leg.to.c, leg.day, cabin, homeToday()].join(), () =>
     findItineraries(leg, cabin),
   )
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { readDay, today } from './clock'
+import { homeToday, readDay, today } from './clock'
 import { readCabin, type SearchedCabin } from './fares'
 import { durationOf, itinerariesOf, layoversOf, startOf, type Itinerary, type Leg } from './itineraries'
 import { createMemory } from './memory'
@@ -160,12 +160,14 @@ const stillToLeave = (results: Result[]) =>
 /** All that a leg offers after the earlier choices, named by their flight keys. */
 export const legResults = (search: Search, voyage: number, picked: string[]) =>
   stillToLeave(
-    remember(JSON.stringify([search, voyage, picked]), () => findLegResults(search, voyage, picked)),
+    remember(JSON.stringify([homeToday(), search, voyage, picked]), () =>
+      findLegResults(search, voyage, picked),
+    ),
   )
 
 /** Whole round trips. */
 export const combinations = (search: Search) =>
-  stillToLeave(remember(JSON.stringify(search), () => findCombinations(search)))
+  stillToLeave(remember(JSON.stringify([homeToday(), search]), () => findCombinations(search)))
 
 /** The offers that have come in so many seconds after the start, the cheapest first. */
 const offersAfter = ({ offers }: Result, seconds: number) => offers.filter(({ delay }) => delay <= seconds)

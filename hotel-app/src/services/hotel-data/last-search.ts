@@ -1,11 +1,12 @@
 import { hostModule } from '@engine/host-module'
 import { storage } from '@engine/storage'
+import { addDate } from '@hotel/utils/dateTool'
 import { isWeb } from '@hotel/utils/instance'
 import { askHost } from '@toolkit/ask-host'
 import { plainCopy } from '@toolkit/plain-copy'
 import { parseStored, storedRecord } from '@toolkit/stored-record'
 import type { SearchForm } from './records'
-import { checkDate, FORMDATA_INIT, readRecord, readSearchForm, setCurrentDate } from './search-form'
+import { FORMDATA_INIT, readRecord, readSearchForm, setCurrentDate } from './search-form'
 
 const HOST_FORM = 'HOTEL_SEARCH_DATA'
 const HOST_FILTER = 'HOTEL_SEARCH_DATA_FILTER'
@@ -28,9 +29,8 @@ function addToWebHistory(form: SearchForm) {
 async function newestOfWebHistory() {
   const form = readSearchForm(parseStored(await storedRecord<unknown[]>(WEB_HISTORY).get())?.[0])
   if (!form) return undefined
-  if (!checkDate(form.checkInDate, 'checkin')) form.checkInDate = setCurrentDate(1)
-  if (!checkDate(form.checkOutDate, 'checkout') || form.checkOutDate <= form.checkInDate)
-    form.checkOutDate = setCurrentDate(2)
+  if (form.checkInDate < addDate(new Date(), 0)) form.checkInDate = setCurrentDate(1)
+  if (form.checkOutDate <= form.checkInDate) form.checkOutDate = addDate(form.checkInDate, 1)
   return form
 }
 

@@ -1,4 +1,4 @@
-import { addDate, DAY_MILLISECONDS, formatUTC } from '@hotel/utils/dateTool'
+import { DAY_MILLISECONDS, formatUTC } from '@hotel/utils/dateTool'
 import { emptyKeyword } from '@hotel/utils/keywords'
 import { isDay, isRecord, textOf } from '@toolkit/shapes'
 import type { City, KeywordRecord, Occupancy, RatePlanFilter, RoomData, SearchForm, Stay } from './records'
@@ -10,10 +10,6 @@ type Fields = Record<string, unknown>
 /** The date in Beijing, so many days from now. */
 export const setCurrentDate = (days: number) =>
   formatUTC(Date.now() + BEIJING_OFFSET + days * DAY_MILLISECONDS, 'yyyy-MM-dd')
-
-/** Whether a stay can still begin or end on this date, by the phone's own calendar. */
-export const checkDate = (date: string, kind: 'checkin' | 'checkout') =>
-  date >= addDate(new Date(), kind === 'checkout' ? 1 : 0)
 
 export const ROOM_INIT: RoomData = { isChange: false, room: 1, adult: 2, child: 0, childAge: [] }
 

@@ -18,7 +18,6 @@ export function useLegDate(
   { query, stepNum }: { query: SearchCondition; stepNum: number },
   changed: (dates: string | string[]) => void,
 ) {
-  const { first, last } = bookableDays()
   const activeDate = ref(legDate(query, stepNum))
   const returnDate = ref(query.returnDate)
   const tip = ref('')
@@ -30,8 +29,8 @@ export function useLegDate(
 
   const dayBefore = computed(() => addDate(activeDate.value, -1) ?? '')
   const dayAfter = computed(() => addDate(activeDate.value, 1) ?? '')
-  const canPre = computed(() => dayBefore.value >= first)
-  const canNext = computed(() => dayAfter.value <= last)
+  const canPre = computed(() => dayBefore.value >= bookableDays().first)
+  const canNext = computed(() => dayAfter.value <= bookableDays().last)
 
   function move(step: DayStep) {
     const date = step > 0 ? dayAfter.value : dayBefore.value

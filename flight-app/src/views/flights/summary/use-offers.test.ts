@@ -77,13 +77,22 @@ it('keeps storing good answers after a failed one, but offers nothing any more',
   expect(stored('searchHistory')).toBeNull()
 })
 
-it('stores nothing while another page covers it', async () => {
-  await open()
+it('leaves the records of another summary alone, above it or in another window, until it shows again', async () => {
+  const { refresh } = await open()
+  const others = { searchCondition: '{}', bookingItems: '[]' }
+  const storedByOthers = () => Object.keys(others).map((key) => localStorage.getItem(key))
   hostedPage().disappear()
-  localStorage.clear()
-  await pass(100)
-  expect(localStorage).toHaveLength(0)
+  Object.assign(localStorage, others)
+  await pass(10)
+  expect(storedByOthers()).toEqual(['{}', '[]'])
+
   hostedPage().appear()
+  refresh()
+  await pass(0)
+  expect(stored('bookingItems')).toMatchObject([{ price: 900 }])
+  Object.assign(localStorage, others)
+  await pass(100)
+  expect(storedByOthers()).toEqual(['{}', '[]'])
 })
 
 it.each([

@@ -6,11 +6,13 @@ import type { Offer, Offers } from '@flight/services/flight/records'
 import { findFlightsPrice, getTicketNotification } from '@flight/services/flight/services'
 import {
   getNotification,
+  holdsSearchCondition,
   parseStored,
   setBookingItems,
   setNotification,
   setSearchCondition,
   setStepList,
+  type SearchCondition,
 } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
 import { headerData } from '@flight/utils/service/booking-road'
@@ -33,6 +35,8 @@ export function useOffers(route: SummaryRoute) {
   const summary = shallowRef<Summary>()
   /** A refresh has failed. Later answers don't bring the offers back. */
   const noResult = ref(false)
+  /** The search that this summary has stored since it shows. */
+  let storedSearch: SearchCondition | undefined
 
   function getFlightPriceAsync() {
     const request = getPriceRequest({ lang: lang.value, currency: currency.value }, [route.fsk])
@@ -73,11 +77,16 @@ export function useOffers(route: SummaryRoute) {
     if (!newest) return void (noResult.value = true)
     const bookingItems = newest.bookingItems.map(withCabinNames)
     summary.value = { ...newest, bookingItems }
-    // The page above can be another summary, or a form that reads these records.
-    if (!isPageVisible()) return
+    void store(summary.value)
+  }
+
+  /** A page that covers this one, or another window, may have stored its own trip for a form that is about to read it. */
+  async function store({ bookingItems, query, stepList }: Summary) {
+    if (!isPageVisible() || (storedSearch && !(await holdsSearchCondition(storedSearch)))) return
+    storedSearch = query
     setBookingItems(bookingItems)
-    setSearchCondition(newest.query, 'summary')
-    if (!isWeb) setStepList(newest.stepList)
+    setSearchCondition(query, 'summary')
+    if (!isWeb) setStepList(stepList)
     void keepTicketNotices(bookingItems)
   }
 
@@ -111,6 +120,7 @@ export function useOffers(route: SummaryRoute) {
   /** For each return to the screen. */
   function refresh() {
     if (phase.value !== 'shown') return
+    storedSearch = undefined
     if (platform === 'android') summary.value = { ...summary.value!, bookingItems: [] }
     void getFlightPriceNew()
     refreshes.start(getFlightPriceNew)

@@ -26,7 +26,9 @@ function renewed(text: string) {
   try {
     const search = JSON.parse(text)
     if (search.checkInDate >= inDays(0)) return text
-    return JSON.stringify({ ...search, checkInDate: inDays(1), checkOutDate: inDays(2) })
+    const renewal = JSON.stringify({ ...search, checkInDate: inDays(1), checkOutDate: inDays(2) })
+    hostStorage.set('HOTEL_SEARCH_DATA', renewal)
+    return renewal
   } catch {
     // The pages put their own first search in the place of a damaged one.
     return text

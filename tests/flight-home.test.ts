@@ -39,13 +39,22 @@ async function openHome(options: Parameters<typeof openPhone>[0] = {}) {
   return { phone, home: await phone.shows(HOME) }
 }
 
-it('left open over night searches from the new day on', async () => {
+it('left open over night searches from the new day on, also after its calendar', async () => {
   const { phone, home } = await openHome({ hasClock: true })
   await home.getByText('北京').waitFor()
+  const date = home.locator('.date').first()
+  const shown = await date.innerText()
+  await date.tap()
+  await opensWith(phone, 'flightCalendar')
+  await phone.page.clock.fastForward(DAY)
+  await returnWith(phone, { checkdate: { depDate: dateIn(0), returnDate: dateIn(3), index: '0' } })
+  await phone.settled()
+  expect(await date.innerText()).not.toBe(shown)
+
   await phone.page.clock.fastForward(DAY)
   await tapText(home, '搜索机票')
   await opensWith(phone, 'timelineStepOne')
-  expect(await phone.stored('searchCondition')).toMatchObject({ depDate: dateIn(1), returnDate: dateIn(3) })
+  expect(await phone.stored('searchCondition')).toMatchObject({ depDate: dateIn(2), returnDate: dateIn(3) })
 })
 
 describe('a search', () => {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openForm, pick, requestsTo, submit } from './support/booking'
+import { confirm, openForm, pick, requestsTo, submit } from './support/booking'
 import { loginRecords, newMember, returnWith } from './support/members'
 import {
   FAMILY_TRIP,
@@ -13,6 +13,9 @@ import { openPage, type Phone } from './support/phone'
 import { button, flawsOf, hears, sees, tapButton, tapText } from './support/screen'
 
 const PAY = '支付 · Pay'
+
+/** Where a page's bundle has another name than the page. */
+const BUNDLES: Record<string, string> = { booking: 'flightBooking', riceExchange: 'riceCarnival/exchange' }
 
 const names = async (phone: Phone) => (await phone.pages()).map((page) => page.replace(/^.*\/|\?.*/g, ''))
 const hostButton = (phone: Phone, name: string) => phone.page.getByRole('button', { name, exact: true })
@@ -288,10 +291,13 @@ it.each(['vumi', 'zyvra'])('%s closes all pages of a member for the next one', a
     'changeTickets',
     'refundList',
     'refundTicketsSuccess',
+    'riceExchange',
+    'exchangeLounge',
+    'comfirmOrder',
   ]
   for (const page of pages) {
     await phone.open(page, { comboOrderId, orderNo: comboOrderId })
-    await phone.shows(page === 'booking' ? 'flightBooking' : page)
+    await phone.shows(BUNDLES[page] ?? page)
   }
   await returnWith(phone, loginRecords(member, app))
   expect((await names(phone)).at(-1)).toBe(pages.at(-1))
@@ -299,17 +305,14 @@ it.each(['vumi', 'zyvra'])('%s closes all pages of a member for the next one', a
   await expect.poll(() => names(phone)).toEqual(['memberMore'])
 })
 
-it('closes the booking form when the next member logs in in another window', async () => {
-  const { phone, member } = await openOrderPage('memberMore', UNPAID, { app: 'vumi' })
-  await phone.open('booking')
-  await phone.shows('flightBooking')
-  await phone.settled()
-  const login = loginRecords(member, 'vumi')
-  await phone.store({ ...login, expires_in: 0 })
-  await phone.settled()
-  expect(await names(phone)).toEqual(['memberMore', 'flightBooking'])
+it('orders nothing for a next member who has logged in in another window', async () => {
+  const { phone, form } = await openForm({ app: 'vumi' })
+  await pick(phone, form, 'ZHANG WEI')
+  const orders = requestsTo(phone.page, '/createOrder')
   await phone.store(loginRecords(await newMember(), 'vumi'))
-  await expect.poll(() => names(phone)).toEqual(['memberMore'])
+  await confirm(form)
+  await expect.poll(phone.pages).toEqual([])
+  expect(orders).toEqual([])
 })
 
 it("closes a member's page alone when a slow host tells twice of the next member", async () => {

@@ -201,6 +201,7 @@ it('the wallet asks for nobody once the login that followed its first member has
   await returnWith(phone, { memberLogined: 'false' })
   expect(await wallet.locator('.balance').textContent()).toBe('0')
   expect(asked.at(-1)?.memberId).toBe(next.guid)
+  await sees(wallet, '您的账号信息已过期，请重新登录')
   await tapButton(wallet, '重试')
   await phone.shows('memberLogin')
 })

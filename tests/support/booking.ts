@@ -79,12 +79,17 @@ export const amountIn = (text: string) => Number(text.replace(/[^\d.-]/g, ''))
 
 export const shownTotal = async (form: Frame) => amountIn(await form.locator('footer .total').innerText())
 
-/** From the Book button to the end of the ticks. The phone must be opened with `hasClock`. */
-export async function submit(phone: Phone, form: Frame) {
+/** From the Book button to the last question before the order. */
+export async function confirm(form: Frame) {
   await form.getByRole('button', { name: /^(预订|Book)$/ }).tap()
   const next = form.getByRole('button', { name: /^(暂不需要|确认|Done)$/ })
   if ((await next.innerText()) === '暂不需要') await next.tap()
   await form.getByRole('button', { name: /^(确认|Done)$/ }).tap()
+}
+
+/** The same, and on to the end of the ticks. The phone must be opened with `hasClock`. */
+export async function submit(phone: Phone, form: Frame) {
+  await confirm(form)
   await passTicks(phone, form)
 }
 

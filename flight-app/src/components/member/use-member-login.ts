@@ -1,15 +1,8 @@
-import { isPageVisible, onViewAppear } from '@engine/page'
+import { onViewAppear } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import { memberSession } from '@flight/services/common/session'
-import {
-  getMemberGuid,
-  getMemberLogined,
-  getMemberToken,
-  parseStored,
-  storageName,
-} from '@flight/services/localstorage'
+import { getMemberGuid, getMemberLogined, getMemberToken, parseStored } from '@flight/services/localstorage'
 import { useLeaveOnce } from '@toolkit/tap-lock'
-import { onScopeDispose } from 'vue'
 
 export interface Login {
   guid: string
@@ -75,19 +68,13 @@ export function closeForNextMember(close = usePage().jumpBack, listener?: () => 
   const owner = currentGuids()
   const { leave } = useLeaveOnce()
 
-  onViewAppear(check)
-  // Another window of the browser can change the member while this page shows.
-  const follow = ({ key }: StorageEvent) => key === storageName.GUID && isPageVisible() && check()
-  addEventListener('storage', follow)
-  onScopeDispose(() => removeEventListener('storage', follow))
-
-  async function check() {
+  onViewAppear(async () => {
     const [[stored, host], [storedNow, hostNow]] = [await owner, await currentGuids()]
     // A host without an answer tells of nobody else.
     const isNext = (stored && storedNow !== stored) || (host && hostNow && hostNow !== host)
     if (isNext) leave(close)
     else listener?.()
-  }
+  })
 }
 
 /**

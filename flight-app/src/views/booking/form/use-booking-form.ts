@@ -97,7 +97,7 @@ export function useBookingForm() {
   const leaving = useLeaving(trip)
   closeForNextMember(leaving.toSummary)
   const payment = usePayment(trip)
-  const order = useOrder(trip, payment, leaving, buildOrder)
+  const order = useOrder(trip, member, payment, leaving, buildOrder)
   const insuranceChecks = useInsuranceChecks(insurances, order.propose)
 
   watch(

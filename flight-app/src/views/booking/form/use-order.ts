@@ -10,6 +10,7 @@ import { reactive, shallowRef } from 'vue'
 import { reportOrder } from './order-events'
 import { isDuplicate, isPriceChange, orderFailure, type OrderFailure } from './order-failures'
 import type { Leaving } from './use-leaving'
+import type { Member } from './use-member'
 import type { Payment } from './use-payment'
 import type { Trip } from './use-trip'
 
@@ -32,6 +33,7 @@ export type Order = ReturnType<typeof useOrder>
  */
 export function useOrder(
   trip: Trip,
+  member: Member,
   payment: Payment,
   leaving: Leaving,
   build: () => OrderRequest | undefined,
@@ -94,6 +96,7 @@ export function useOrder(
   }
 
   async function create(confirmed: OrderRequest) {
+    if (await member.isNext()) return leaving.toSummary()
     step.value = { name: 'creating' }
     const animation = new Promise<void>((resolve) => (endAnimation = resolve))
     const answer = createOrder(confirmed, { ...trip.headers(), 'Timeline-Version': trip.timelineMode })

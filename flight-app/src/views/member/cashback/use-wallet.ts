@@ -62,6 +62,7 @@ export function useWallet(opener: string) {
     /** There is no balance to show, and none on its way. */
     hasFailed: computed(() => state.value.hasFailed),
     needsPhone: computed(() => state.value.needsPhone),
+    isLoggedIn: computed(() => Boolean(guid.value)),
     refresh,
   }
 }

@@ -96,9 +96,9 @@ export function useOrder(
   }
 
   async function create(confirmed: OrderRequest) {
-    if (await member.isNext()) return leaving.toSummary()
     step.value = { name: 'creating' }
     const animation = new Promise<void>((resolve) => (endAnimation = resolve))
+    if (await member.isNext()) return leaving.toSummary()
     const answer = createOrder(confirmed, { ...trip.headers(), 'Timeline-Version': trip.timelineMode })
     reportOrder(confirmed, trip.fromPage)
     await Promise.allSettled([answer, animation])
@@ -149,6 +149,8 @@ export function useOrder(
     // An order that can't be given up runs out unpaid.
     await abandonOrder({ comboOrderId: orderNo }, trip.headers()).catch(() => undefined)
     leaving.toTimeline()
+    // On the web the form stays below the results.
+    edit()
   }
 
   function closeFailure() {

@@ -697,5 +697,6 @@ describe('the order', () => {
       [expect.stringContaining('timelineStepOne')],
       undefined,
     ])
+    expect(form.order.step.name).toBe('editing')
   })
 })

@@ -1,10 +1,11 @@
 import type { Frame, Page } from 'playwright-core'
 import { describe, expect, it } from 'vitest'
 import { sampleFare } from '../gateway/sample-trips'
+import { holdRequests, prove } from './support/account'
 import { dateIn } from './support/dates'
 import { newMember, openPhoneAsMember } from './support/members'
-import { openPage, openPhone, type Phone, type PhoneOptions } from './support/phone'
-import { button, fill, fillStorage, flawsOf, hears, tapButton } from './support/screen'
+import { openPage, openPhone, type PhoneOptions } from './support/phone'
+import { button, fillStorage, flawsOf, hears, tapButton } from './support/screen'
 import { search, SHANGHAI } from './support/searches'
 
 const PRICES = '**/find-flights-price'
@@ -29,15 +30,6 @@ async function openSummary(options: PhoneOptions = {}) {
   const { phone, frame } = await openPage('summary', onSummary(options))
   await frame.locator('.offer').first().waitFor()
   return { phone, frame }
-}
-
-/** Everything that the box for the login asks of a new member, but for the last tap. */
-async function proveNumber(phone: Phone, frame: Frame) {
-  await fill(frame, '手机号码', (await newMember()).mobile)
-  const sent = phone.page.waitForResponse('**/authenticate/code')
-  await tapButton(frame, '获取验证码')
-  await sent
-  await fill(frame, '短信验证码', '1234')
 }
 
 it("leads from the home through a round trip to a supplier's site and to another one's rules", async () => {
@@ -125,7 +117,7 @@ describe('an offer in the app', () => {
   it('is what the form shows to a visitor of the flight edition, whatever another window stores during the login', async () => {
     const { phone, frame } = await openSummary({ app: 'vumi', platform: 'web' })
     await buy(frame).tap()
-    await proveNumber(phone, frame)
+    await prove(frame, (await newMember()).mobile)
     await phone.store({ searchCondition: search(), stepList: [], bookingItem: {}, bookingItems: [] })
     await tapButton(frame, '确认')
     const form = await phone.shows(BOOKING)
@@ -145,11 +137,9 @@ describe('an offer in the app', () => {
     ['opens no form over another page when the login comes late', 'memberAboutUs', 'memberAboutUs'],
   ])('%s', async (_, pageAbove, shown) => {
     const { phone, frame } = await openSummary({ app: 'vumi' })
-    let release = () => {}
-    const released = new Promise<void>((resolve) => (release = resolve))
-    await phone.page.route('**/code/verify', (route) => released.then(() => route.continue()))
+    const { release } = await holdRequests(phone.page, '**/code/verify')
     await buy(frame).tap()
-    await proveNumber(phone, frame)
+    await prove(frame, (await newMember()).mobile)
     await tapButton(frame, '确认')
     await tapButton(frame, '关闭')
     if (pageAbove) await phone.open(pageAbove)

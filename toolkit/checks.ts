@@ -48,6 +48,7 @@ export const matching = (pattern: RegExp) => (text: Text) => pattern.test(text ?
 const weightedLength = (text: string) => text.length + (text.match(/[\u0100-\uffff]/g)?.length ?? 0)
 
 export const checkCodeNum = matching(/\d{4}$/)
+export const checkChinaPhoneNum = matching(/^1[3-9]\d{9}$/)
 
 export const checkEmailPhone = matching(/^(?:[\w.-]+@(?:[a-z\d]+(?:-[a-z\d]+)*\.)+[a-z]{2,3}|1[3-9]\d{9})$/i)
 

@@ -1,6 +1,7 @@
 import { matching, readResidentId, type Text } from '@toolkit/checks'
 
 export {
+  checkChinaPhoneNum as checkPhoneNum,
   checkCodeNum,
   checkCredential,
   checkEmailPhone,
@@ -13,7 +14,6 @@ export {
   checkZyvraEmail,
 } from '@toolkit/checks'
 
-export const checkPhoneNum = matching(/^1[3-9]\d{9}$/)
 export const checkNewZealandPhoneNum = matching(/^(?:2\d{7,10}|02\d{6,9})$/)
 export const checkAustraliaPhoneNum = matching(/^0?4\d{8}$/)
 export const checkOtherPhoneNum = matching(/^\d{7,11}$/)

@@ -83,7 +83,7 @@ export const {
 } = condition
 
 /** The same record for the booking's pages, which can do without any of its fields. */
-export const { get: getBookedSearch, set: setBookedSearch } = storedRecord<Partial<SearchCondition>>(
+export const { get: getBookedSearch, set: handOverSearch } = handOverRecord<Partial<SearchCondition>>(
   storageName.SEARCHCONDITION,
   isPartOfSearch,
 )

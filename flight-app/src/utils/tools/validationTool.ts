@@ -2,6 +2,7 @@ import { checkNameEN, hasCheckCharacter, matching, readResidentId } from '@toolk
 
 export {
   checkBirthday,
+  checkChinaPhoneNum,
   checkCodeNum,
   checkCredential,
   checkEmailPhone,
@@ -19,7 +20,6 @@ const RESIDENCE_PERMIT_NUMBER = /^8[123]0000\d{11}[\dX]$/
 export const checkPhoneNum = matching(/^\d{1,11}$/)
 export const checkPhoneNum2 = matching(/^\d{1,15}$/)
 export const checkOtherPhone = matching(/^\d{7,12}$/)
-export const checkChinaPhoneNum = matching(/^1[3-9]\d{9}$/)
 export const checkPostCode = matching(/^\d{6}$/)
 
 export const checkEnName = checkNameEN

@@ -4,7 +4,7 @@ import { useOpenPage } from '@flight/mixins/open-page'
 import type { PageKey } from '@flight/router/page'
 import { isMainApp } from '@flight/services/common/session'
 import {
-  setBookedSearch,
+  handOverSearch,
   setFlightContact,
   setReimbursementVoucherInfo,
   setSelectedCoupon,
@@ -156,7 +156,7 @@ export function useBookingForm() {
   /** A side page starts from the records of this form; another one that was open above it has left its own. */
   function handOver(key: PageKey) {
     toPage = key
-    setBookedSearch(trip.search)
+    handOverSearch(trip.search)
     selection.store()
     if (coupons.coupon !== undefined) setSelectedCoupon(coupons.coupon)
     if (contact.current) setFlightContact(contact.current)

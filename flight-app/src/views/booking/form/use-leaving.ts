@@ -1,7 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
-import { setBookedSearch } from '@flight/services/localstorage'
 import { model } from '@flight/utils/modules/model'
 import { backToTimeline } from '@flight/utils/service/navigator_helper'
 import { useLeaveOnce, useTapLock } from '@toolkit/tap-lock'
@@ -21,12 +20,7 @@ export function useLeaving(trip: Trip) {
   const wayOut = useWayOut()
 
   const toSummary = () => leave(router.pop)
-
-  /** The results read the stored search, which can be that of another trip by now. */
-  function toTimeline() {
-    setBookedSearch(trip.search)
-    backToTimeline({ router }, trip.timelineMode)
-  }
+  const toTimeline = () => backToTimeline(router, trip.search, trip.timelineMode)
 
   return { toSummary, toTimeline, toResults, confirmBack: () => question.run(confirmBack) }
 

@@ -27,25 +27,35 @@ interface Road {
   clearTimer: () => void
 }
 
+/** An offer with the summary that it was chosen from. */
+type Choice = Summary & { offer: Offer }
+
+/** Leaves for the booking form what it reads when it starts. */
+function store({ offer, bookingItems, query, stepList }: Choice) {
+  setBookingItem(offer)
+  setBookingItems(bookingItems)
+  setSearchCondition(query, 'summary')
+  setStepList(stepList)
+}
+
 /** The way from a tapped offer to the booking form, past the login, or to the supplier's own site. */
 export function useBookingGate({ fromPage, summary, leave, clearTimer }: Road) {
   const { getLogined, lang, router, routerPage } = usePage()
   const cabinQuestion = useSheet<Offer>()
-  /** With what the form is to find stored. */
-  const quickLogin = useSheet<() => void>()
+  const quickLogin = useSheet<Choice>()
   const handOver = useSheet<ThirdpartProps>()
 
-  async function logIn(store: () => void) {
+  async function logIn(choice: Choice) {
     if (isMainApp()) return Boolean(await logInWithHost())
     if (parseStored(await getLogined()) === 'true') return true
-    quickLogin.open(store)
+    quickLogin.open(choice)
     return false
   }
 
   /** The login can come about late, when another form is open. */
   const bookAfterLogin = () =>
     leave(() => {
-      quickLogin.content?.()
+      store(quickLogin.content!)
       router.push({ page: routerPage.booking })
       return true
     })
@@ -54,23 +64,17 @@ export function useBookingGate({ fromPage, summary, leave, clearTimer }: Road) {
     UmengService.mobEventClick('assit_book_btn')
     GrowingIOService.mobEventClick('book_botton')
     // The list can be empty after a login.
-    const { bookingItems, query, stepList } = summary()
-    function store() {
-      setBookingItem(offer)
-      setBookingItems(bookingItems)
-      setSearchCondition(query, 'summary')
-      setStepList(stepList)
-    }
-    store()
+    const choice = { offer, ...summary() }
+    store(choice)
     setProductId(offer.productId)
     if (!(await holdsBookingItem(offer))) {
       tellOfFullStorage()
       return false
     }
-    if (!(await logIn(store))) return false
+    if (!(await logIn(choice))) return false
     clearTimer()
     // A summary in another window of the browser stores the same records.
-    store()
+    store(choice)
     router.push({ page: routerPage.booking, query: { fromPage } })
     return true
   }

@@ -1,7 +1,7 @@
 import { dazedIvorUrl } from '@flight/constants/baseSetting'
 import { usePage } from '@flight/mixins'
 import type { Offer } from '@flight/services/flight/records'
-import { getTimelineMode, parseStored } from '@flight/services/localstorage'
+import { getTimelineMode, parseStored, type SearchCondition } from '@flight/services/localstorage'
 import { backToTimeline } from '@flight/utils/service/navigator_helper'
 import { useLeaveOnce } from '@toolkit/tap-lock'
 import type { WayOut } from '@toolkit/way-out'
@@ -20,9 +20,9 @@ export function useLinks(fromPage: string, leave: WayOut) {
 
   const goBack = () => closing.leave(jumpBack)
 
-  function goTimeline() {
+  function goTimeline(search: SearchCondition) {
     if (fromPage === 'favor' || fromPage === 'wise') goBack()
-    else backToTimeline({ router }, timelineMode.value)
+    else backToTimeline(router, search, timelineMode.value)
   }
 
   const openRules = ({ productId, statistics, icons }: Offer) =>

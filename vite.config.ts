@@ -46,6 +46,8 @@ export default defineConfig({
           name: 'unit',
           // The first search of a gateway test works out a whole timetable, on a machine that may be busy.
           testTimeout: 20_000,
+          // Newer releases of Node.js have a `localStorage` of their own, which takes the place of the test page's.
+          execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
           include: ['{engine,toolkit,host,gateway,build,flight-app,hotel-app,artwork}/**/*.test.ts'],
         },
       },

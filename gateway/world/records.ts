@@ -137,14 +137,14 @@ function scoreComment({ minutes, price }: Priced, averages: Averages, language: 
   ].join(';')
 }
 
-function pricedRecord(result: Priced, averages: Averages, { language, currency }: Telling) {
+function pricedRecord(result: Priced, averages: Averages, { language }: Telling) {
   const fsk = fareKey(result.trip)
   return {
     cheapestPrices: [
       {
         fsk,
         price: result.price,
-        cashback: toCurrency(result.offer.cashback, currency),
+        cashback: result.offer.cashback,
         cabinType: result.trip.cabin,
         from: result.offer.supplier.name[language],
       },

@@ -1,7 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { sampleFare } from '../sample-trips'
+import { pricesOf } from '../world/bookings'
 import { balanceOf } from '../world/cashback'
 import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
 import { addSampleMember } from '../world/members'
+import { sum } from '../world/numbers'
+import { orderProduct } from '../world/ordering'
 import { ordersOf, type Order } from '../world/orders'
 import type { refundableOrder, refundDetail, refundEntry } from '../world/refund-records'
 import { STEP_TIME } from '../world/refunds'
@@ -70,6 +74,32 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
   }
   expect(balanceOf(guid)).toBe(balance + 20.4)
   expect(ask('querySubOrder', {}).canRefund).toBe(false)
+})
+
+it('refunds to each passenger what they have paid, and to all of them the whole order', () => {
+  const product = sampleFare('BJS-SHA-BJS').product()
+  const traveller = { lastName: 'LIN', firstName: 'YI', birthday: '19900131', cardType: 'ID' } as const
+  const passengers = ([0, 1, 2] as const).map((type) => ({ ...traveller, type, cardNum: `E${type}` }))
+  order = orderProduct(guid, product, { contact: { mobileNum: '13800138000' }, passengers }).order
+  order.couponDiscount = 50
+  takeFlightPayment(order.comboOrderId)
+
+  const refunds = passengers.map((_, place) => {
+    const tickets = [0, 1].map((leg) => {
+      const { refundTicketNo } = apply(leg, { passengerVoList: [`${order.comboOrderId}-P${place + 1}`] })
+      vi.advanceTimersByTime(STEP_TIME)
+      return ask('queryTicketDetail', { refundTicketNo }).ticketDetailResponse
+    })
+    const total = (field: 'customerRefundPrice' | 'customerRefundFee' | 'couponDiscount') =>
+      sum(tickets.map((ticket) => ticket[field]))
+    return [total('customerRefundPrice'), total('customerRefundFee'), total('couponDiscount')] as const
+  })
+  const { adult, child, infant } = pricesOf(product, { adults: 1, children: 1, infants: 1 }).asked
+  for (const [place, { fare, tax }] of [adult, child, infant].entries()) {
+    expect(refunds[place]![0]).toBe(fare + tax)
+    expect(refunds[place]![1]).toBeCloseTo(fare * 0.1, 1)
+  }
+  expect(sum(refunds.map(([, , coupon]) => coupon))).toBeCloseTo(50)
 })
 
 it('refunds a ticket once, and frees it when its own member cancels', () => {

@@ -124,10 +124,9 @@ function readPassenger({ trip }: Product, passenger: RequestedPassenger): Ordere
   }
 }
 
-function baggageFeeOf(product: Product, passengers: RequestedPassenger[]) {
+function baggageFeeOf(product: Product, { baggageOptions }: RequestedPassenger) {
   const offered = baggageOf(product, 'ZH').flatMap(({ baggageOptions }) => baggageOptions)
-  const fees = passengers
-    .flatMap(({ baggageOptions }) => entriesOf(baggageOptions))
+  const fees = entriesOf(baggageOptions)
     .filter(({ baggage }) => baggage?.code)
     .map(({ subOrderId, baggage }) => {
       const option = offered.find(
@@ -211,6 +210,9 @@ function purchaseOf({ comboOrderId }: Order): Purchase {
   return { orderId: comboOrderId, source: 'flights', state }
 }
 
+/** By the type of a requested passenger. */
+const AGES = ['adult', 'child', 'infant'] as const
+
 const RISE_WHEN_ORDERED = 120
 
 function orderFields(guid: string, product: Product, request: OrderRequest) {
@@ -223,19 +225,23 @@ function orderFields(guid: string, product: Product, request: OrderRequest) {
   if (!mobileNum) refuse('contact')
   if (!seatsFor(product, party)) refuse('soldOut')
 
-  const { fare, tax } = pricesOf(product, party).asked
+  const prices = pricesOf(product, party).asked
+  const baggageFees = requested.map((passenger) => baggageFeeOf(product, passenger))
   const invoiceChosen = entriesOf(request.invoiceInfo?.invoiceChosen)
   return {
     guid,
     tripType: tripTypeOf(trip),
     cabin: trip.itineraries[0]!.cabins[0]!,
     legs: orderedLegs(trip),
-    passengers,
+    passengers: passengers.map((passenger, place) => {
+      const { fare, tax } = prices[AGES[requested[place]!.type!]]
+      return { ...passenger, paid: { fare, total: fare + tax + baggageFees[place]! } }
+    }),
     contact: { lastName, firstName, email, mobile: mobileNum },
     supplier: product.isMagic ? undefined : isDirect ? supplier.code.toUpperCase() : supplier.code,
-    fare,
-    tax,
-    baggageFee: baggageFeeOf(product, requested),
+    fare: prices.fare,
+    tax: prices.tax,
+    baggageFee: sum(baggageFees),
     ...insuranceFields(product, requested),
     extrasFee: parcelsFeeOf(product, request, passengers.length) + receiptFeeOf(product, invoiceChosen),
     invoiceInfo: invoiceChosen.length ? { ...request.invoiceInfo, invoiceChosen } : undefined,

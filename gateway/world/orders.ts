@@ -24,7 +24,11 @@ export interface OrderedFlight {
 export type OrderedPassenger = Pick<
   Passenger,
   'guid' | 'familyName' | 'givenName' | 'middleName' | 'birthday' | 'gender' | 'nationality'
-> & { document: Pick<TravelDocument, 'category' | 'number' | 'expiredAt'> }
+> & {
+  document: Pick<TravelDocument, 'category' | 'number' | 'expiredAt'>
+  /** Yuan for the tickets alone, and with tax and baggage. Those of the sample orders have all paid the same. */
+  paid?: { fare: number; total: number }
+}
 
 export interface Order {
   comboOrderId: string

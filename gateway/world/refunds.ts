@@ -1,5 +1,6 @@
 import { creditCashback, inTenths } from './cashback'
 import { forSampleMembers } from './members'
+import { sum } from './numbers'
 import { amount, totalOf } from './order-records'
 import {
   isDomestic,
@@ -126,19 +127,40 @@ export function hindrance(order: Order, subOrder: SubOrder, passenger: OrderedPa
   return undefined
 }
 
-/** The part of an order's amount that falls to the tickets of an application, to the cent. */
-const shareOf = ({ order, subOrder, passengers }: Application, yuan = 0) =>
-  Math.round(
-    (yuan * 100 * subOrder.legs.length * passengers.length) / (order.legs.length * order.passengers.length),
-  ) / 100
+/**
+ * The part of an order's amount that falls to the tickets of an application, as their passengers have paid. The cents
+ * are dealt out ticket by ticket, so that the parts of all tickets add up to the amount.
+ */
+function shareOf(
+  { order, subOrder, passengers }: Application,
+  yuan = 0,
+  part: keyof NonNullable<OrderedPassenger['paid']> = 'total',
+) {
+  const paidBy = ({ paid }: OrderedPassenger) => paid?.[part] ?? 1
+  const paidByAll = sum(order.passengers.map(paidBy)) * order.legs.length
+  let [paid, dealt, share] = [0, 0, 0]
+  for (const passenger of order.passengers) {
+    for (const { id, legs } of subOrdersOf(order)) {
+      paid += paidBy(passenger) * legs.length
+      const cents = Math.round((yuan * 100 * paid) / paidByAll) - dealt
+      if (id === subOrder.id && passengers.includes(passenger)) share += cents
+      dealt += cents
+    }
+  }
+  return share / 100
+}
 
-/** As the rules of the order say. */
+/** As the rules of the order say, for each passenger. */
 function feeFor(application: Application) {
   const { order, subOrder, passengers, reason } = application
   if (!reason.isVoluntary) return 0
   const rate = timeToDeparture(subOrder) < 7 * DAY ? 0.4 : 0.1
-  const fee = isDomestic(order) ? shareOf(application, order.fare * rate) : 800 * passengers.length
-  return Math.min(fee, shareOf(application, order.fare), shareOf(application, totalOf(order)))
+  const fees = passengers.map((passenger) => {
+    const ticket = { ...application, passengers: [passenger] }
+    const fee = isDomestic(order) ? shareOf(ticket, order.fare * rate, 'fare') : 800
+    return Math.min(fee, shareOf(ticket, order.fare, 'fare'), shareOf(ticket, totalOf(order)))
+  })
+  return Number(amount(sum(fees)))
 }
 
 /** All are 0 until the supplier has named its fee. */

@@ -251,5 +251,7 @@ describe('without prices', () => {
     const results = await phone.shows('timelineStepOne')
     await results.locator('.card').first().waitFor()
     expect(await flawsOf(results)).toEqual([])
+    // Any further entry would be the same search with legs that it doesn't have.
+    expect(await phone.stored('searchHistory')).toHaveLength(1)
   })
 })

@@ -47,18 +47,17 @@ export function completeSearch(query: SearchCondition) {
   query.filters = (query.filters ?? []).filter(({ values }) => Array.isArray(values))
   query.pageNumber ||= 1
   query.pageSize ||= FIRST_PAGE_SIZE
+  // The fare summary leaves three legs, whatever the trip has.
+  if (query.tripType === TripTypeEnum.MultiCity)
+    query.segments = query.segments
+      .filter(({ date }) => date)
+      .map((leg) => ({ ...leg, date: withDashes(leg.date) }))
   return query
 }
 
 /** The records that the list of a step works on; nothing when the trip has no such leg. */
 export function prepareLeg(stepNum: number, query: SearchCondition, storedSteps: Step[] | null) {
   completeSearch(query)
-  // The fare summary leaves three legs, whatever the trip has.
-  if (query.tripType === TripTypeEnum.MultiCity)
-    query.segments = query.segments
-      .filter(({ date }) => date)
-      .map((leg) => ({ ...leg, date: withDashes(leg.date) }))
-
   const voyage = stepNum - 1
   const isOneWay = query.tripType === TripTypeEnum.OneWay
   if (isOneWay && stepNum === 1) query.sorters = [{ sortType: 'score', sortOrder: 'des', voyage }]

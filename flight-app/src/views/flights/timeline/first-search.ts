@@ -1,5 +1,5 @@
 import { environment } from '@engine/environment'
-import { FIRST_PAGE_SIZE } from '@flight/components/flights/flightTimeline/leg-rules'
+import { completeSearch, FIRST_PAGE_SIZE } from '@flight/components/flights/flightTimeline/leg-rules'
 import { isMainApp } from '@flight/services/common/session'
 import { isSearch } from '@flight/services/flight/shapes'
 import {
@@ -53,6 +53,6 @@ export const loadSimilarSearch = () => loadSearch(true)
 
 function keep(search: SearchCondition | null) {
   if (!search || !isSearch(search)) return null
-  setSearchCondition(search)
+  setSearchCondition(completeSearch(search))
   return search
 }

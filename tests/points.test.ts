@@ -2,7 +2,7 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { holdRequests, sees } from './support/account'
 import { swipe } from './support/gestures'
-import { openPhoneAsMember } from './support/members'
+import { loginRecords, newMember, openPhoneAsMember, type OwnMember } from './support/members'
 import type { Phone } from './support/phone'
 import { button, fill, flawsOf, tapButton, tapText, toastAfter } from './support/screen'
 
@@ -11,12 +11,14 @@ const JOIN = '**/exchange/lounge/join'
 const tapHost = (phone: Phone, name: string) => phone.page.getByRole('button', { name }).tap()
 const values = (frame: Frame) => frame.locator('dd').allTextContents()
 
+const balanceOf = async (member: OwnMember) =>
+  (await member.ask<{ balance: number }>('/sample-points')).balance
+
 async function openEntry(name: string, options: Parameters<typeof openPhoneAsMember>[0] = {}) {
   const { phone, member } = await openPhoneAsMember(options)
   await tapHost(phone, options.lang === 'EN' ? 'More pages' : '更多页面')
   await tapHost(phone, name)
-  const balance = async () => (await member.ask<{ balance: number }>('/sample-points')).balance
-  return { phone, balance }
+  return { phone, balance: () => balanceOf(member) }
 }
 
 async function turnCards(phone: Phone, frame: Frame, x: number, position: string) {
@@ -128,6 +130,33 @@ it.each([
   expect(await frame.getByRole('button', { name: /Confirm|刷新/ }).count()).toBe(0)
   await tapButton(frame, 'My exchanges')
   await phone.shows('awardList')
+})
+
+const passHolder = { lastName: 'LI', firstName: 'NA', phoneNum: '13800138000', countryCode: '86' }
+
+it.each([
+  ['vumi', 'exchangeLounge', 'Redeem now'],
+  ['vumi', 'comfirmOrder', 'Confirm'],
+  ['zyvra', 'riceExchange', '提 交'],
+])('in %s, %s spends no points of a member who has logged in in another window', async (app, page, spend) => {
+  const loungeInfo = { aliasId: 'LOUNGE', contactInfo: passHolder }
+  const query = {
+    ...passHolder,
+    aliasId: page === 'riceExchange' ? 'HOTEL' : 'LOUNGE',
+    amount: 1,
+    loungeInfo,
+  }
+  const { phone } = await openPhoneAsMember({ app, page, query, lang: 'EN' })
+  const next = await newMember()
+  const before = await balanceOf(next)
+  const frame = await phone.shows('')
+  await button(frame, spend).waitFor()
+  await phone.settled()
+  await phone.store(loginRecords(next, app))
+  await tapButton(frame, spend)
+  await expect.poll(phone.pages).toEqual([])
+  await phone.settled()
+  expect(await balanceOf(next)).toBe(before)
 })
 
 it('a confirmation can be repeated after a refusal, but not when the offer is sold out', async () => {

@@ -63,18 +63,25 @@ const currentGuids = () =>
       .catch(() => ''),
   ])
 
-/** For a page that is its member's alone: it closes when it shows to the next one. Other showings call `listener`. */
+/**
+ * For a page that is its member's alone: it closes when it shows to the next one. Other showings call `listener`.
+ * Another window of the browser can have the next member too. Whoever spends first calls the returned function, which
+ * then closes the page and says so.
+ */
 export function closeForNextMember(close = usePage().jumpBack, listener?: () => unknown) {
   const owner = currentGuids()
   const { leave } = useLeaveOnce()
 
-  onViewAppear(async () => {
+  async function closeIfNext() {
     const [[stored, host], [storedNow, hostNow]] = [await owner, await currentGuids()]
     // A host without an answer tells of nobody else.
-    const isNext = (stored && storedNow !== stored) || (host && hostNow && hostNow !== host)
+    const isNext = Boolean((stored && storedNow !== stored) || (host && hostNow && hostNow !== host))
     if (isNext) leave(close)
-    else listener?.()
-  })
+    return isNext
+  }
+
+  onViewAppear(async () => (await closeIfNext()) || listener?.())
+  return closeIfNext
 }
 
 /**

@@ -25,12 +25,13 @@ export function useEditor() {
   const exitTimer = useTimer()
   const isChanged = ref(false)
   const isSaving = computed(() => lock.isLocked.value || exit.isLeaving.value)
-  closeForNextMember(leave)
+  const closeIfNext = closeForNextMember(leave)
 
   /** Runs one save or delete at a time. When it throws, the toast shows the text of the key that `explain` gives. */
   async function operate(task: () => Promise<unknown>, explain: (failure: Outcome) => string) {
     if (isSaving.value) return
-    await lock.run(task).catch((failure) => showToast(t(explain(failure ?? {}))))
+    const operation = async () => (await closeIfNext()) || task()
+    await lock.run(operation).catch((failure) => showToast(t(explain(failure ?? {}))))
   }
 
   function leave(milliseconds = 0, close: () => void = router.pop) {

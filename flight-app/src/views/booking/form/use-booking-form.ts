@@ -95,9 +95,9 @@ export function useBookingForm() {
   const priceDetail = useSheet()
   const links = useLinks(trip, offer, verification, openPage)
   const leaving = useLeaving(trip)
-  closeForNextMember(leaving.toSummary)
+  const closeIfNext = closeForNextMember(leaving.toSummary)
   const payment = usePayment(trip)
-  const order = useOrder(trip, member, payment, leaving, buildOrder)
+  const order = useOrder(trip, payment, leaving, closeIfNext, buildOrder)
   const insuranceChecks = useInsuranceChecks(insurances, order.propose)
 
   watch(

@@ -4,10 +4,6 @@ import { getGuid } from '@flight/services/common/services'
 import { getUserBasicInfo, parseStored } from '@flight/services/localstorage'
 import { reactive, ref } from 'vue'
 
-const currentGuid = async () => parseStored<string>(await getGuid().catch(() => '')) ?? ''
-
-export type Member = ReturnType<typeof useMember>
-
 /** Who books, and the cashback that they can spend. */
 export function useMember() {
   const userId = ref('')
@@ -16,20 +12,14 @@ export function useMember() {
   /** The balance is not known, which is not the same as none. */
   const hasFailed = ref(false)
 
-  return reactive({ userId, cashbackBalance, canUseCashback, hasFailed, open, loadBalance, isNext })
+  return reactive({ userId, cashbackBalance, canUseCashback, hasFailed, open, loadBalance })
 
   async function open() {
-    userId.value = await currentGuid()
+    userId.value = parseStored<string>(await getGuid().catch(() => '')) ?? ''
     if (userId.value) void loadBalance()
     // A login by SMS stores no basic information, and its member has a phone.
     const { mobile, phone } = parseStored(await getUserBasicInfo()) || {}
     canUseCashback.value = mobile !== '' && phone !== ''
-  }
-
-  /** Whether another member has logged in since, which can happen in another window of the browser. */
-  async function isNext() {
-    const guid = await currentGuid()
-    return Boolean(userId.value && guid && guid !== userId.value)
   }
 
   async function loadBalance() {

@@ -10,7 +10,6 @@ import { reactive, shallowRef } from 'vue'
 import { reportOrder } from './order-events'
 import { isDuplicate, isPriceChange, orderFailure, type OrderFailure } from './order-failures'
 import type { Leaving } from './use-leaving'
-import type { Member } from './use-member'
 import type { Payment } from './use-payment'
 import type { Trip } from './use-trip'
 
@@ -33,9 +32,9 @@ export type Order = ReturnType<typeof useOrder>
  */
 export function useOrder(
   trip: Trip,
-  member: Member,
   payment: Payment,
   leaving: Leaving,
+  closeIfNext: () => Promise<boolean>,
   build: () => OrderRequest | undefined,
 ) {
   const { toFlightHome } = usePage()
@@ -98,7 +97,7 @@ export function useOrder(
   async function create(confirmed: OrderRequest) {
     step.value = { name: 'creating' }
     const animation = new Promise<void>((resolve) => (endAnimation = resolve))
-    if (await member.isNext()) return leaving.toSummary()
+    if (await closeIfNext()) return
     const answer = createOrder(confirmed, { ...trip.headers(), 'Timeline-Version': trip.timelineMode })
     reportOrder(confirmed, trip.fromPage)
     await Promise.allSettled([answer, animation])

@@ -21,7 +21,7 @@ const won = (type = 'HOTEL') => ({
 
 async function open() {
   const contact = useAwardContact()
-  const redemption = effectScope().run(() => useRedemption('alias', contact))!
+  const redemption = effectScope().run(() => useRedemption('alias', contact, async () => false))!
   await vi.advanceTimersByTimeAsync(0)
   return { ...redemption, contact }
 }

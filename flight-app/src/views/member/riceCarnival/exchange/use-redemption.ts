@@ -28,7 +28,11 @@ function withoutAward(outcome: unknown): Redemption {
 }
 
 /** Takes an award, which the gateway then holds for a while, and confirms it or gives it up. */
-export function useRedemption(aliasId: string, contact: AwardContactForm) {
+export function useRedemption(
+  aliasId: string,
+  contact: AwardContactForm,
+  closeIfNext: () => Promise<boolean>,
+) {
   const state = shallowRef<Redemption>({ phase: 'loading' })
   const expiry = useSheet()
   const error = useSheet<string>()
@@ -76,10 +80,17 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     state.value = isOnline ? joined : { phase: 'offline' }
   }
 
+  /** Taking an award costs its points at once. */
+  async function reload() {
+    state.value = { phase: 'loading' }
+    if (!(await closeIfNext())) await getAwardInfo()
+  }
+
   const confirm = ({ id }: Award, cancel: boolean) =>
     sendEitherWay('carnivalGameConfirm', exchangeConfirm, { recordId: id, ...contact.toSend(), cancel })
 
   async function redeem(award: Award) {
+    if (await closeIfNext()) return
     try {
       const { resultCode, errorDescription } = await confirm(award, false)
       if (resultCode !== 200) return error.open(textOf(errorDescription))
@@ -113,7 +124,7 @@ export function useRedemption(aliasId: string, contact: AwardContactForm) {
     isExchanging,
     isQuitting: quitting.isLocked,
     dialogs: { expiry, error },
-    reload: getAwardInfo,
+    reload,
     submit,
     giveUp,
   }

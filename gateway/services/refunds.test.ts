@@ -63,8 +63,8 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
     expect(ask('queryTicketDetail', { refundTicketNo }).ticketDetailResponse).toMatchObject({
       customerRefundPrice: 3000,
       customerRefundFee: 282,
-      transAmount: 2707.8,
-      cashbackRefund: 10.2,
+      transAmount: leg ? 2707.7 : 2707.8,
+      cashbackRefund: leg ? 10.3 : 10.2,
     })
     ask('confirmFee', { refundTicketNo, operator: guid })
     expect(ask('cancelTicket', { refundTicketNo, userId: guid }).resultCode).toBe(409)
@@ -72,7 +72,7 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
     vi.advanceTimersByTime(2 * STEP_TIME)
     expect([listed()[0], order.status]).toEqual(['REFUNDED', leg ? 'REFUNDED' : 'SUCCESS'])
   }
-  expect(balanceOf(guid)).toBe(balance + 20.4)
+  expect(balanceOf(guid)).toBe(balance + 20.5)
   expect(ask('querySubOrder', {}).canRefund).toBe(false)
 })
 
@@ -81,25 +81,25 @@ it('refunds to each passenger what they have paid, and to all of them the whole 
   const traveller = { lastName: 'LIN', firstName: 'YI', birthday: '19900131', cardType: 'ID' } as const
   const passengers = ([0, 1, 2] as const).map((type) => ({ ...traveller, type, cardNum: `E${type}` }))
   order = orderProduct(guid, product, { contact: { mobileNum: '13800138000' }, passengers }).order
-  order.couponDiscount = 50
+  Object.assign(order, { couponDiscount: 50, cashBackUsed: 20 })
   takeFlightPayment(order.comboOrderId)
 
-  const refunds = passengers.map((_, place) => {
-    const tickets = [0, 1].map((leg) => {
+  const tickets = passengers.map((_, place) =>
+    [0, 1].map((leg) => {
       const { refundTicketNo } = apply(leg, { passengerVoList: [`${order.comboOrderId}-P${place + 1}`] })
       vi.advanceTimersByTime(STEP_TIME)
       return ask('queryTicketDetail', { refundTicketNo }).ticketDetailResponse
-    })
-    const total = (field: 'customerRefundPrice' | 'customerRefundFee' | 'couponDiscount') =>
-      sum(tickets.map((ticket) => ticket[field]))
-    return [total('customerRefundPrice'), total('customerRefundFee'), total('couponDiscount')] as const
-  })
+    }),
+  )
+  type Amount = 'customerRefundPrice' | 'customerRefundFee' | 'couponDiscount' | 'cashbackRefund'
+  const total = (field: Amount, refunds = tickets.flat()) => sum(refunds.map((refund) => refund[field]))
   const { adult, child, infant } = pricesOf(product, { adults: 1, children: 1, infants: 1 }).asked
   for (const [place, { fare, tax }] of [adult, child, infant].entries()) {
-    expect(refunds[place]![0]).toBe(fare + tax)
-    expect(refunds[place]![1]).toBeCloseTo(fare * 0.1, 1)
+    expect(total('customerRefundPrice', tickets[place])).toBe(fare + tax)
+    expect(total('customerRefundFee', tickets[place])).toBeCloseTo(fare * 0.1, 1)
   }
-  expect(sum(refunds.map(([, , coupon]) => coupon))).toBeCloseTo(50)
+  expect(total('couponDiscount')).toBeCloseTo(50)
+  expect(total('cashbackRefund')).toBeCloseTo(20)
 })
 
 it('refunds a ticket once, and frees it when its own member cancels', () => {

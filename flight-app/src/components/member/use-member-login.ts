@@ -64,24 +64,25 @@ const currentGuids = () =>
   ])
 
 /**
- * For a page that is its member's alone: it closes when it shows to the next one. Other showings call `listener`.
- * Another window of the browser can have the next member too. Whoever spends first calls the returned function, which
- * then closes the page and says so.
+ * For a page that is its member's alone: it closes when it shows to the next one, or after a logout. Other showings
+ * call `listener`. Another window of the browser can have the next member too, so a form calls the returned function
+ * before it spends or saves anything: it closes the page for the next member, and tells whether it did.
  */
 export function closeForNextMember(close = usePage().jumpBack, listener?: () => unknown) {
   const owner = currentGuids()
   const { leave } = useLeaveOnce()
 
-  async function closeIfNext() {
+  async function closeIfNext(isShowing: boolean) {
     const [[stored, host], [storedNow, hostNow]] = [await owner, await currentGuids()]
     // A host without an answer tells of nobody else.
-    const isNext = Boolean((stored && storedNow !== stored) || (host && hostNow && hostNow !== host))
-    if (isNext) leave(close)
-    return isNext
+    const isNext = host && hostNow && hostNow !== host
+    const isOver = isNext || (isShowing && stored && storedNow !== stored)
+    if (isOver) leave(close)
+    return Boolean(isOver)
   }
 
-  onViewAppear(async () => (await closeIfNext()) || listener?.())
-  return closeIfNext
+  onViewAppear(async () => (await closeIfNext(true)) || listener?.())
+  return () => closeIfNext(false)
 }
 
 /**

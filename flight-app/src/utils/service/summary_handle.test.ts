@@ -31,7 +31,7 @@ it('makes a round trip from the cities and dates of its flights, at the cheapest
   ])
   expect(query).toMatchObject({
     depCity: { c: 'PEK', t: 'C' },
-    arrCity: { c: 'SIN', t: 'C' },
+    arrCity: { c: 'SIN', t: 'C', i: true },
     depDate: '2019-01-05',
     returnDate: '2019-01-09',
     segments: [{ date: '20190105' }, { date: '20190109' }, { depCity: '', arrCity: '', date: '' }],

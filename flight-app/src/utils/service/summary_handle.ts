@@ -36,7 +36,8 @@ function pickedStep(step: Offers['steps'][number], fsk: string, price: number): 
   }
 }
 
-const cityOf = (c: string, d: string) => ({ c, d, t: 'C' }) as City
+/** Only the search tells whether its cities lie abroad. */
+const cityOf = (c: string, d: string, searched?: City) => ({ c, d, t: 'C', i: searched?.i }) as City
 
 /** The flights know their cities and dates better than the search, which may name airports. */
 function endsOf(stepList: PickedStep[], legs: Offers['queryObj']['item']) {
@@ -46,8 +47,8 @@ function endsOf(stepList: PickedStep[], legs: Offers['queryObj']['item']) {
     return { depCity: out.from, arrCity: last.to, depDate: out.date, returnDate: last.date }
   }
   return {
-    depCity: cityOf(first.departCityC, first.departCity),
-    arrCity: cityOf(first.arrivalCityC, first.arrivalCity),
+    depCity: cityOf(first.departCityC, first.departCity, legs[0]?.from),
+    arrCity: cityOf(first.arrivalCityC, first.arrivalCity, legs[0]?.to),
     depDate: first.date,
     returnDate: stepList.at(-1)!.date,
   }

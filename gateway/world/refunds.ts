@@ -1,7 +1,7 @@
 import { creditCashback, inTenths } from './cashback'
 import { forSampleMembers } from './members'
 import { sum } from './numbers'
-import { amount, totalOf } from './order-records'
+import { amount } from './order-records'
 import {
   isDomestic,
   ordersOf,
@@ -150,31 +150,34 @@ function shareOf(
   return share / 100
 }
 
-/** As the rules of the order say, for each passenger. */
+/** Dealt out in tenths of a yuan, as it moves. */
+const cashbackShareOf = (application: Application) =>
+  Number(amount(10 * shareOf(application, (application.order.cashBackUsed ?? 0) / 10)))
+
+/** As the rules of the order say, for each passenger, and never from the cashback. */
 function feeFor(application: Application) {
   const { order, subOrder, passengers, reason } = application
   if (!reason.isVoluntary) return 0
   const rate = timeToDeparture(subOrder) < 7 * DAY ? 0.4 : 0.1
-  const refundable = totalOf({ ...order, insurance: 0, extrasFee: 0 })
+  const price = order.fare + order.tax + (order.baggageFee ?? 0)
   const fees = passengers.map((passenger) => {
     const ticket = { ...application, passengers: [passenger] }
     const fee = isDomestic(order) ? shareOf(ticket, order.fare * rate, 'fare') : 800
-    return Math.min(fee, shareOf(ticket, order.fare, 'fare'), shareOf(ticket, refundable))
+    const paid = shareOf(ticket, price) - shareOf(ticket, order.couponDiscount) - cashbackShareOf(ticket)
+    return Math.min(fee, shareOf(ticket, order.fare, 'fare'), Math.max(0, paid))
   })
   return Number(amount(sum(fees)))
 }
 
 /** All are 0 until the supplier has named its fee. */
 export function amountsOf(refund: Refund) {
-  const { fare, tax, baggageFee = 0, couponDiscount, cashBackUsed = 0 } = refund.order
+  const { fare, tax, baggageFee = 0, couponDiscount } = refund.order
   const isPriced = refund.log[1]?.workingStatus === 'WAITUSERCONFIRM'
   const share = (yuan?: number) => (isPriced ? shareOf(refund, yuan) : 0)
   const price = share(fare + tax + baggageFee)
   const fee = isPriced ? refund.fee : 0
   const refundTotal = Math.max(0, Number(amount(price - fee - share(couponDiscount))))
-  // Dealt out in tenths of a yuan, as it moves.
-  const cashbackShare = Number(amount(10 * share(cashBackUsed / 10)))
-  const cashbackRefund = inTenths(Math.min(refundTotal, cashbackShare))
+  const cashbackRefund = inTenths(Math.min(refundTotal, cashbackShareOf(refund)))
   const transAmount = Number(amount(refundTotal - cashbackRefund))
   return {
     customerRefundPrice: price,

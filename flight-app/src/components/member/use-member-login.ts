@@ -94,9 +94,10 @@ export function useAsMember() {
   const { currentToken, unlessExpired } = useMemberLogin()
   // An expired token is renewed while the member types.
   currentToken().catch(() => undefined)
-  closeForNextMember()
+  const closeIfNext = closeForNextMember()
 
   return async <Answer extends { status?: number }>(request: (token: string) => Promise<Answer>) => {
+    if (await closeIfNext()) return undefined
     let failedRenewal: unknown
     const token = (await getToken().catch((failure) => void (failedRenewal = failure))) || ''
     const answer = request(token)

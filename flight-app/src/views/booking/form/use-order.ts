@@ -138,6 +138,7 @@ export function useOrder(
     if (step.value.name !== 'priceRise') return
     const { comboOrderId } = step.value
     step.value = { name: 'waiting' }
+    if (await closeIfNext()) return
     await pay(comboOrderId)
   }
 

@@ -1,9 +1,10 @@
 import { dateText, homeToday } from './world/clock'
+import type { RequestedPassenger } from './world/ordering'
 import { productsOf, type Product } from './world/products'
 import { legResults, readSearch } from './world/searches'
 import { fareKey } from './world/trips'
 
-/** Fares of the sample world for tests, found without the wait of a search. */
+/** Fares of the sample world for tests, found without the wait of a search, and who flies at them. */
 
 const DAYS_AHEAD = 30
 const DAYS_BETWEEN_LEGS = 5
@@ -50,3 +51,14 @@ export function sampleFare(route: string, { cabinType = 'Economy', where = isPla
   }
   throw new Error(`The sample world has no such fare for ${route}`)
 }
+
+/** As an order names one. */
+export const passenger = (cardNum: string, fields: Partial<RequestedPassenger> = {}): RequestedPassenger => ({
+  type: 0,
+  lastName: 'LIN',
+  firstName: cardNum,
+  birthday: '19900131',
+  cardType: 'PP',
+  cardNum,
+  ...fields,
+})

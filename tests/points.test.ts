@@ -1,5 +1,6 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { sampleHolder } from '../gateway/world/points'
 import { holdRequests, sees } from './support/account'
 import { swipe } from './support/gestures'
 import { loginRecords, newMember, openPhoneAsMember, type OwnMember } from './support/members'
@@ -132,32 +133,27 @@ it.each([
   await phone.shows('awardList')
 })
 
-const passHolder = { lastName: 'LI', firstName: 'NA', phoneNum: '13800138000', countryCode: '86' }
-
 it.each([
-  ['vumi', 'exchangeLounge', 'Redeem now'],
-  ['vumi', 'comfirmOrder', 'Confirm'],
-  ['zyvra', 'riceExchange', '提 交'],
-])('in %s, %s spends no points of a member who has logged in in another window', async (app, page, spend) => {
-  const loungeInfo = { aliasId: 'LOUNGE', contactInfo: passHolder }
-  const query = {
-    ...passHolder,
-    aliasId: page === 'riceExchange' ? 'HOTEL' : 'LOUNGE',
-    amount: 1,
-    loungeInfo,
-  }
-  const { phone } = await openPhoneAsMember({ app, page, query, lang: 'EN' })
-  const next = await newMember()
-  const before = await balanceOf(next)
-  const frame = await phone.shows('')
-  await button(frame, spend).waitFor()
-  await phone.settled()
-  await phone.store(loginRecords(next, app))
-  await tapButton(frame, spend)
-  await expect.poll(phone.pages).toEqual([])
-  await phone.settled()
-  expect(await balanceOf(next)).toBe(before)
-})
+  ['vumi', 'exchangeLounge', 'LOUNGE', 'Redeem now'],
+  ['vumi', 'comfirmOrder', 'LOUNGE', 'Confirm'],
+  ['zyvra', 'riceExchange', 'HOTEL', '提 交'],
+])(
+  'in %s, %s spends no points of a member who has logged in in another window',
+  async (app, page, aliasId, spend) => {
+    const query = { ...sampleHolder, aliasId, amount: 1, loungeInfo: { aliasId, contactInfo: sampleHolder } }
+    const { phone } = await openPhoneAsMember({ app, page, query, lang: 'EN' })
+    const next = await newMember()
+    const before = await balanceOf(next)
+    const frame = await phone.shows('')
+    await button(frame, spend).waitFor()
+    await phone.settled()
+    await phone.store(loginRecords(next, app))
+    await tapButton(frame, spend)
+    await expect.poll(phone.pages).toEqual([])
+    await phone.settled()
+    expect(await balanceOf(next)).toBe(before)
+  },
+)
 
 it('a confirmation can be repeated after a refusal, but not when the offer is sold out', async () => {
   const { phone } = await openPhoneAsMember({ page: 'comfirmOrder', platform: 'ios', lang: 'EN' })

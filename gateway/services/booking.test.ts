@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest'
-import { sampleFare } from '../sample-trips'
+import { passenger, sampleFare } from '../sample-trips'
 import { startGateway } from '../testing'
 import { BOOKING_TIME } from '../world/bookings'
 import { cashbackPromises } from '../world/cashback'
@@ -27,16 +27,6 @@ afterEach(() => vi.useRealTimers())
 
 const ask = (path: string, body?: object) =>
   gateway.askAs(guid, path, body && { comboCode: 'FLIGHTS-DEFAULT', lang: 'EN', ...body })
-
-const passenger = (cardNum: string, fields = {}) => ({
-  type: 0,
-  lastName: 'LIN',
-  firstName: cardNum,
-  birthday: '19900131',
-  cardType: 'PP',
-  cardNum,
-  ...fields,
-})
 
 async function openForm({ productId }: Product) {
   const { majorProduct } = await ask(`${OPEN}/generateForm`, { productId })

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { sampleFare } from '../sample-trips'
+import { passenger, sampleFare } from '../sample-trips'
 import { pricesOf } from '../world/bookings'
 import { balanceOf } from '../world/cashback'
 import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
@@ -78,8 +78,7 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
 
 it('refunds to each passenger what they have paid, and to all of them the whole order', () => {
   const product = sampleFare('BJS-SHA-BJS').product()
-  const traveller = { lastName: 'LIN', firstName: 'YI', birthday: '19900131', cardType: 'ID' } as const
-  const passengers = ([0, 1, 2] as const).map((type) => ({ ...traveller, type, cardNum: `E${type}` }))
+  const passengers = ([0, 1, 2] as const).map((type) => passenger(`E${type}`, { type, cardType: 'ID' }))
   order = orderProduct(guid, product, { contact: { mobileNum: '13800138000' }, passengers }).order
   Object.assign(order, { couponDiscount: 50, cashBackUsed: 20 })
   takeFlightPayment(order.comboOrderId)

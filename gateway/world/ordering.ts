@@ -13,7 +13,7 @@ import type { Purchase } from './purchases'
 import { listOf } from './request'
 import type { DocumentCategory } from './travellers'
 
-interface RequestedPassenger {
+export interface RequestedPassenger {
   pid?: string
   /** Adult, child, infant. */
   type?: 0 | 1 | 2

@@ -131,11 +131,7 @@ export function hindrance(order: Order, subOrder: SubOrder, passenger: OrderedPa
  * The part of an order's amount that falls to the tickets of an application, as their passengers have paid. The cents
  * are dealt out ticket by ticket, so that the parts of all tickets add up to the amount.
  */
-function shareOf(
-  { order, subOrder, passengers }: Application,
-  yuan = 0,
-  part: keyof NonNullable<OrderedPassenger['paid']> = 'total',
-) {
+function shareOf({ order, subOrder, passengers }: Application, yuan = 0, part: 'fare' | 'total' = 'total') {
   const paidBy = ({ paid }: OrderedPassenger) => paid?.[part] ?? 1
   const paidByAll = sum(order.passengers.map(paidBy)) * order.legs.length
   let [paid, dealt, share] = [0, 0, 0]
@@ -150,39 +146,44 @@ function shareOf(
   return share / 100
 }
 
-/** Dealt out in tenths of a yuan, as it moves. */
-const cashbackShareOf = (application: Application) =>
-  Number(amount(10 * shareOf(application, (application.order.cashBackUsed ?? 0) / 10)))
+/** What an application gives back before its fee, and how much of that a coupon and cashback have paid. */
+function partsOf(application: Application) {
+  const { fare, tax, baggageFee = 0, couponDiscount, cashBackUsed = 0 } = application.order
+  return {
+    price: shareOf(application, fare + tax + baggageFee),
+    coupon: shareOf(application, couponDiscount),
+    // Dealt out in tenths of a yuan, as it moves.
+    cashback: Number(amount(10 * shareOf(application, cashBackUsed / 10))),
+  }
+}
 
 /** As the rules of the order say, for each passenger, and never from the cashback. */
 function feeFor(application: Application) {
   const { order, subOrder, passengers, reason } = application
   if (!reason.isVoluntary) return 0
   const rate = timeToDeparture(subOrder) < 7 * DAY ? 0.4 : 0.1
-  const price = order.fare + order.tax + (order.baggageFee ?? 0)
   const fees = passengers.map((passenger) => {
     const ticket = { ...application, passengers: [passenger] }
     const fee = isDomestic(order) ? shareOf(ticket, order.fare * rate, 'fare') : 800
-    const paid = shareOf(ticket, price) - shareOf(ticket, order.couponDiscount) - cashbackShareOf(ticket)
-    return Math.min(fee, shareOf(ticket, order.fare, 'fare'), Math.max(0, paid))
+    const { price, coupon, cashback } = partsOf(ticket)
+    return Math.min(fee, shareOf(ticket, order.fare, 'fare'), Math.max(0, price - coupon - cashback))
   })
   return Number(amount(sum(fees)))
 }
 
+const UNKNOWN = { price: 0, coupon: 0, cashback: 0, fee: 0 }
+
 /** All are 0 until the supplier has named its fee. */
 export function amountsOf(refund: Refund) {
-  const { fare, tax, baggageFee = 0, couponDiscount } = refund.order
   const isPriced = refund.log[1]?.workingStatus === 'WAITUSERCONFIRM'
-  const share = (yuan?: number) => (isPriced ? shareOf(refund, yuan) : 0)
-  const price = share(fare + tax + baggageFee)
-  const fee = isPriced ? refund.fee : 0
-  const refundTotal = Math.max(0, Number(amount(price - fee - share(couponDiscount))))
-  const cashbackRefund = inTenths(Math.min(refundTotal, cashbackShareOf(refund)))
+  const { price, coupon, cashback, fee } = isPriced ? { ...partsOf(refund), fee: refund.fee } : UNKNOWN
+  const refundTotal = Math.max(0, Number(amount(price - fee - coupon)))
+  const cashbackRefund = inTenths(Math.min(refundTotal, cashback))
   const transAmount = Number(amount(refundTotal - cashbackRefund))
   return {
     customerRefundPrice: price,
     customerRefundFee: fee,
-    couponDiscount: share(couponDiscount),
+    couponDiscount: coupon,
     refundTotal,
     transAmount,
     cashbackRefund,

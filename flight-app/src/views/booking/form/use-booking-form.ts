@@ -1,4 +1,3 @@
-import { closeForNextMember } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import { useOpenPage } from '@flight/mixins/open-page'
 import type { PageKey } from '@flight/router/page'
@@ -95,9 +94,8 @@ export function useBookingForm() {
   const priceDetail = useSheet()
   const links = useLinks(trip, offer, verification, openPage)
   const leaving = useLeaving(trip)
-  const closeIfNext = closeForNextMember(leaving.toSummary)
   const payment = usePayment(trip)
-  const order = useOrder(trip, payment, leaving, closeIfNext, buildOrder)
+  const order = useOrder(trip, payment, leaving, buildOrder)
   const insuranceChecks = useInsuranceChecks(insurances, order.propose)
 
   watch(

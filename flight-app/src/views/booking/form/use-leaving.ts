@@ -1,4 +1,5 @@
 import { hostModule } from '@engine/host-module'
+import { closeForNextMember } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import GrowingIOService from '@flight/services/growingIO/service'
 import { model } from '@flight/utils/modules/model'
@@ -20,9 +21,10 @@ export function useLeaving(trip: Trip) {
   const wayOut = useWayOut()
 
   const toSummary = () => leave(router.pop)
+  const closeIfNext = closeForNextMember(toSummary)
   const toTimeline = () => backToTimeline(router, trip.search, trip.timelineMode)
 
-  return { toSummary, toTimeline, toResults, confirmBack: () => question.run(confirmBack) }
+  return { toSummary, toTimeline, toResults, closeIfNext, confirmBack: () => question.run(confirmBack) }
 
   function toResults() {
     void wayOut(() => {

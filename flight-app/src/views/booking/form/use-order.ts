@@ -34,7 +34,6 @@ export function useOrder(
   trip: Trip,
   payment: Payment,
   leaving: Leaving,
-  closeIfNext: () => Promise<boolean>,
   build: () => OrderRequest | undefined,
 ) {
   const { toFlightHome } = usePage()
@@ -97,7 +96,7 @@ export function useOrder(
   async function create(confirmed: OrderRequest) {
     step.value = { name: 'creating' }
     const animation = new Promise<void>((resolve) => (endAnimation = resolve))
-    if (await closeIfNext()) return
+    if (await leaving.closeIfNext()) return
     const answer = createOrder(confirmed, { ...trip.headers(), 'Timeline-Version': trip.timelineMode })
     reportOrder(confirmed, trip.fromPage)
     await Promise.allSettled([answer, animation])
@@ -138,7 +137,7 @@ export function useOrder(
     if (step.value.name !== 'priceRise') return
     const { comboOrderId } = step.value
     step.value = { name: 'waiting' }
-    if (await closeIfNext()) return
+    if (await leaving.closeIfNext()) return
     await pay(comboOrderId)
   }
 

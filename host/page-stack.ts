@@ -110,8 +110,11 @@ export class PageStack {
   /** Counts a page of the host's own as the top one, so that the next step back is its end. Returns its removal. */
   hold(route: string, close: () => void) {
     const held = (this.hostPage = { route, over: this.top, close })
+    this.top?.instance?.disappear()
     return () => {
-      if (this.hostPage === held) this.hostPage = undefined
+      if (this.hostPage !== held) return
+      this.hostPage = undefined
+      if (held.over && held.over === this.top) this.showAgain(held.over)
     }
   }
 

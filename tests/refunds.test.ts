@@ -162,6 +162,17 @@ it('keeps what was entered over steps and refusals, and shows the gateway’s me
   await expect.poll(phone.pages).toEqual(['views/member/refund/refundDetails?refundTicketNo=T1'])
 })
 
+it('hands the application in with a valid token when the stored one has ended since the form opened', async () => {
+  const { phone, frame } = await openOrderPage('refundTickets', PAID_ABROAD, {
+    app: 'vumi',
+    storage: { token: 'ended' },
+  })
+  await chooseReason(frame, '自愿退票')
+  await phone.store({ expires_in: Date.now() })
+  await tapButton(frame, '提交申请')
+  await sees(await phone.shows('refundDetails'), '确认费用')
+})
+
 it('deletes a picture on request, and the others once when the member leaves', async () => {
   const { phone, frame } = await openOrderPage('refundTickets', PAID_ABROAD)
   await chooseReason(frame, '病退')

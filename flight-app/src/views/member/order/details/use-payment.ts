@@ -19,7 +19,9 @@ export function usePayment(
 
   if (platform === 'ios') watch(order, checkOrderStatus)
 
-  return async function pay() {
+  return { pay, isPaymentOpen: () => lock.isLocked.value && !isPaymentPageClosed }
+
+  async function pay() {
     if (await validNetwork(true)) await lock.run(toPayOrder)
   }
 

@@ -33,13 +33,13 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
       currency: currency.value,
       lang: lang.value,
       userId: member.guid,
-      token: member.token,
     }
     await lock.run(async () => {
       const isThroughHost = hasProxy('scriptRefundSubmitTicket')
-      const answer = await sendEitherWay('scriptRefundSubmitTicket', submitTicket, request).catch(
-        () => undefined,
-      )
+      const answer = await member
+        .token()
+        .then((token) => sendEitherWay('scriptRefundSubmitTicket', submitTicket, { ...request, token }))
+        .catch(() => undefined)
       if (answer?.resultCode === REFUSED_WITH_PROMPT)
         return showToast(answer.promptMessage || t('server_error'), PROMPT_MILLISECONDS)
       if (answer?.resultCode !== 200) return showToast(answer?.errorDescription || t('server_error'))

@@ -67,8 +67,9 @@ export function useSearchSession(
   watch(isExpired, () => isExpired.value && polls.stop())
   onHostEvent('notifyPop', comeBack)
 
-  if (stepNum === 1) reloadData()
+  if (stepNum === 1) search(0)
   else startPolls()
+  startPatience()
 
   function startPolls() {
     polls.start((index) => {
@@ -121,6 +122,10 @@ export function useSearchSession(
 
   function searchPatiently(delay: number) {
     search(delay)
+    startPatience()
+  }
+
+  function startPatience() {
     const isDomestic = query.isDomesticCabinType === 1
     patience.start(1000 * PATIENCE_SECONDS[isDomestic ? 'domestic' : 'international'], () => {
       if (!pollsOutlastPatience) polls.stop()

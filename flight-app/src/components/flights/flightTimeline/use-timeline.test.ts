@@ -139,11 +139,12 @@ describe('the loading cards', () => {
   })
 
   it.each([
-    ['mainland', { arrCity: SHANGHAI, isDomesticCabinType: 1 }, 15],
-    ['other', {}, 30],
-  ])('end without any answer for %s flights, and with them the search', async (_, changes, patience) => {
-    const timeline = await open(changes)
-    await seconds(patience - 0.1)
+    ['mainland', { arrCity: SHANGHAI, isDomesticCabinType: 1 }, 15, 1],
+    ['other', {}, 30, 1],
+    ['return', { tripType: 'RT', returnDate: '2031-05-12' }, 30, 2],
+  ])('end without any answer for %s flights, and with them the search', async (_, changes, limit, step) => {
+    const timeline = await open(changes, step)
+    await seconds(limit - 0.1)
     expect(timeline.phase).toBe('loading')
     await seconds(0.2)
     expect(timeline.phase).toBe('empty')

@@ -205,6 +205,27 @@ it('searches a hot zone, and takes the keyword that the keyword screen hands bac
   await expect.poll(() => requests.at(-1)).toMatchObject({ keyword: '', searchType: 'all' })
 })
 
+it.each(['重试', '清除'])('knows its city after "%s" when it began without a network', async (way) => {
+  const storage = lastSearch({ poiData: { keyword: '珀悦酒店::brands' } })
+  const phone = await openPhone({ hasClock: true, storage })
+  await phone.page.route('**/gateway/**', (route) => route.abort())
+  await phone.start('hotel/hotelResult')
+  const failed = await phone.shows('HotelResult')
+  await pollUntil(phone, () => button(failed, '重试').count())
+
+  await phone.page.unroute('**/gateway/**')
+  await tapButton(failed, way)
+  const { list, listed } = await reachList(phone, [])
+  await list.getByRole('button', { name: /^珠江新城 / }).waitFor()
+  await tapButton(list, '筛选')
+  await list.getByRole('tab', { name: '酒店品牌' }).click()
+  await list.getByRole('dialog').getByText('云澜大酒店', { exact: true }).waitFor()
+  await tapButton(list, '关闭')
+  await chooseIn(list, '位置距离', '景点', '陈家祠')
+  await listed()
+  expect(await rows(list).first().innerText()).toContain('距离陈家祠')
+})
+
 it("searches once for the calendar's dates, and still takes the guests that another page stores", async () => {
   const { phone, list, requests, listed } = await openList({ city: SANYA })
   await phone.pass(10_000)

@@ -84,7 +84,8 @@ export function useListOptions(formData: SearchForm) {
     const places = await askForPlaces()
     if (!places) return
     options.keywordPrompt = promptOf(places)
-    options.zoneData.push(...namedOf(places.zone).map((zone) => ({ ...zone, choice: false })))
+    const zones = namedOf(places.zone).map((zone) => ({ ...zone, choice: false }))
+    options.zoneData.splice(1, Infinity, ...zones)
     const { keyword } = formData.poiData
     markZone(isPlaceKeyword(keyword) ? keywordQualifier(keyword) : '')
     if (options.zoneData.length > 1) umengService.mobEventClick(umengKey.APP_Hotel_list_hotregion_view)

@@ -27,11 +27,6 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     }
   }
 
-  function setCity(city: CityDetail) {
-    cityCenter = city
-    centreOn(undefined)
-  }
-
   const toMapCenter = () => centreOn(keywordPoint())
 
   /** The same hotels again leave the map where the user has moved it. */
@@ -48,6 +43,14 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
       location: queryConfig.geo.topLeft.lat === '',
       hotelDataList: hotels,
     }
+  }
+
+  /** The hotels may have come before their city. */
+  function setCity(city: CityDetail) {
+    const hotels = testData.value.hotelDataList as ListedHotel[] | undefined
+    cityCenter = city
+    centreOn(undefined)
+    mapCenter(hotels ?? [])
   }
 
   function changeHotels(change: (hotel: ListedHotel) => ListedHotel) {

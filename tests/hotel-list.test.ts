@@ -190,6 +190,12 @@ it('searches a hot zone, and takes the keyword that the keyword screen hands bac
   await list.getByRole('button', { name: /^珠江新城 / }).click()
   await listed()
   expect(requests.at(-1)!.keyword).toMatch(/^珠江新城::\d+::zone$/)
+  await chooseIn(list, '位置距离', '3公里内')
+  await listed()
+  expect(requests.at(-1)!.geo.distance).toBe(3)
+  expect(await list.locator('.zone-chip[aria-pressed=true]').allInnerTexts()).toEqual([
+    expect.stringContaining('珠江新城'),
+  ])
 
   await phone.store(lastSearch({ city: SANYA }))
   await list.locator('.keyword').click()

@@ -1,13 +1,7 @@
 import { RADII, unmark, type PlaceChoice, type Zone } from '@hotel/components/list-filter/options'
 import { hotelData, type KeywordRecord, type QueryConfig, type SearchForm } from '@hotel/services/hotel-data'
 import { umengKey, umengService } from '@hotel/services/umeng'
-import {
-  isBrandKeyword,
-  isPlaceKeyword,
-  keywordKind,
-  keywordQualifier,
-  withKeyword,
-} from '@hotel/utils/keywords'
+import { isBrandKeyword, isPlaceKeyword, keywordQualifier, withKeyword } from '@hotel/utils/keywords'
 import { useTimer } from '@toolkit/timers'
 import { pointOf, setKeyword } from './list-form'
 import { clearGeo } from './query-config'
@@ -85,7 +79,7 @@ export function useListKeyword(formData: SearchForm, queryConfig: QueryConfig, n
     clearBar()
     if (!isOtherPlace && radius === queryConfig.geo.distance) return
 
-    if (keywordKind(POI) !== 'zone') offered.clearHot()
+    if (keywordQualifier(POI) !== keywordQualifier(keyword)) offered.clearHot()
     if (POI) {
       adoptKeyword({ keyword: POI, coordinate: pointOf(coordinate) ?? '' })
       setPoiHistory()

@@ -95,6 +95,16 @@ describe('an answer', () => {
     else await expect(call).rejects.toEqual(result)
   })
 
+  it.each([
+    [200, {}],
+    [200, { resultCode: '' }],
+    [204, ''],
+  ])('to a deletion with the status %i may leave out its code: %j', async (status, body) => {
+    const { delet } = await openPage()
+    answer = () => ({ status, body })
+    expect(await delet(ADDRESS)).toEqual({ resultCode: 200 })
+  })
+
   it('can be a list, but not a page of a proxy', async () => {
     const { get } = await openPage()
     respondWith([1, 2])

@@ -57,12 +57,14 @@ export class Stream {
 }
 
 function accept(method: Method, response: FetchResponse) {
-  const answer = response.data as { resultCode?: string | number } | null | undefined
+  const isDeletion = method === 'DELETE'
+  const body = isDeletion && response.status === 204 ? {} : response.data
+  const answer = body as { resultCode?: string | number } | null | undefined
   if (!response.ok || typeof answer !== 'object' || answer === null) throw response
-  if (!answer.resultCode) return answer
+  if (!answer.resultCode && !isDeletion) return answer
 
-  // Some services send the code as a text, but all callers compare it with numbers.
-  const code = Number(answer.resultCode)
+  // Some services send the code as a text, but all callers compare it with numbers. A deletion may leave it out.
+  const code = Number(answer.resultCode || 200)
   answer.resultCode = code
   if (!isAccepted[method](code)) throw answer
   return answer

@@ -1,4 +1,5 @@
 import { apiGatewayHost, apiGatewayHost2 } from '@hotel/constants/constants'
+import { isRecord } from '@toolkit/shapes'
 import type {
   CashbackEntry,
   CouponOffer,
@@ -75,11 +76,16 @@ export const bookingOperations = {
       headers: { guid: memberId },
     }),
 
-  deleteContact: (memberId: string, contactId: string, memberToken: string) =>
-    ask<ResultAnswer>({
+  /** The answer may leave out its code, or be empty. */
+  async deleteContact(memberId: string, contactId: string, memberToken: string): Promise<ResultAnswer> {
+    const { ok, status, data } = await send({
       ...ofMember(memberId, encoded`/contact/${contactId}`, memberToken),
       method: 'DELETE',
-    }),
+    })
+    const answer = status === 204 ? {} : data
+    if (!ok || !isRecord(answer)) throw data
+    return { ...answer, resultCode: answer.resultCode || 200 } as ResultAnswer
+  },
 
   addContact: (memberId: string, contact: MemberContact, memberToken: string) =>
     ask<ResultAnswer<{ result: MemberContact }>>({

@@ -77,6 +77,18 @@ describe('a request', () => {
     ])
   })
 
+  it('for a deletion counts its success also without a code, but not a page of a proxy', async () => {
+    const { hotelData } = await startPage(phone, [
+      [200, {}],
+      [204, undefined],
+      [200, '<html>'],
+    ])
+    const deleteContact = () => hotelData.deleteContact('G', 'C', 'token')
+    expect(await deleteContact()).toEqual({ resultCode: 200 })
+    expect(await deleteContact()).toEqual({ resultCode: 200 })
+    await expect(deleteContact()).rejects.toBe('<html>')
+  })
+
   it('is repeated once after a 401, with nothing changed but the token', async () => {
     const expired: [number, unknown] = [401, { error: 'invalid_token' }]
     const { hotelData, sent } = await startPage(phone, [expired, expired])

@@ -6,6 +6,7 @@ import { FULFILMENT_TIME, takeFlightPayment } from '../world/fulfilment'
 import { addSampleMember } from '../world/members'
 import { sum } from '../world/numbers'
 import { orderProduct } from '../world/ordering'
+import { orderDetail } from '../world/order-records'
 import { ordersOf, type Order } from '../world/orders'
 import type { refundableOrder, refundDetail, refundEntry } from '../world/refund-records'
 import { STEP_TIME } from '../world/refunds'
@@ -74,6 +75,11 @@ it('takes a refund to its end, and the order and the cashback with it', () => {
   }
   expect(balanceOf(guid)).toBe(balance + 20.5)
   expect(ask('querySubOrder', {}).canRefund).toBe(false)
+
+  const detail = orderDetail(order, 'ZH')
+  expect(detail.minorProducts.insurances?.summaryStatus).toBe('INSURED')
+  expect(detail.majorProduct.totalFare).toBe(order.fare)
+  expect(detail).not.toHaveProperty('expectedCashBack')
 })
 
 it('refunds to each passenger what they have paid, and to all of them the whole order', () => {

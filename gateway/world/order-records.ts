@@ -151,10 +151,14 @@ const insuranceStatus: Partial<Record<Order['status'], string>> = {
   NOT_PAID: 'WAITING_PAY',
   CANCELLED: 'CANCELLED',
   EXPIRED: 'CANCELLED',
-  REFUNDED: 'REFUNDED',
   SUCCESS: 'INSURED',
+  // A refund of the tickets leaves the insurances alone.
   REFUNDING: 'INSURED',
+  REFUNDED: 'INSURED',
 }
+
+const insuranceStatusOf = ({ status, insuranceRefunded }: Order) =>
+  insuranceRefunded ? 'REFUNDED' : (insuranceStatus[status] ?? 'INSURING')
 
 const insuranceNames: Record<string, Name> = {
   '10002156889_51270344': { ZH: '航空意外险', EN: 'Flight accident insurance' },
@@ -163,9 +167,9 @@ const insuranceNames: Record<string, Name> = {
 }
 
 function insurancesOf(order: Order, language: Language) {
-  const { comboOrderId, status, insurance, insured = {} } = order
+  const { comboOrderId, insurance, insured = {} } = order
   if (!insurance) return undefined
-  const summaryStatus = insuranceStatus[status] ?? 'INSURING'
+  const summaryStatus = insuranceStatusOf(order)
   const policies = (product: number, places: number[]) =>
     places.map((place) => ({
       id: `${product}-${place}`,
@@ -201,20 +205,23 @@ function cashbackOf({ expectedCashBack, isExample, legs, rewardedAt }: Order, la
 }
 
 /** The price detail has no row for the extras, nor for an insurance that was called off or refunded. */
-function ticketPrice({ fare, extrasFee = 0, insurance = 0, status }: Order) {
-  const hasInsuranceRow = !['CANCELLED', 'REFUNDED'].includes(insuranceStatus[status] ?? '')
+function ticketPrice(order: Order) {
+  const { fare, extrasFee = 0, insurance = 0 } = order
+  const hasInsuranceRow = !['CANCELLED', 'REFUNDED'].includes(insuranceStatusOf(order))
   return Number(amount(fare + extrasFee + (hasInsuranceRow ? 0 : insurance)))
 }
 
 const BEIJING_OFFSET = 8 * 3_600_000
 
 const issued = ['SUCCESS', 'REFUNDING', 'REFUNDED']
+const over = ['CANCELLED', 'EXPIRED', 'REFUNDED']
 
 export function orderDetail(order: Order, language: Language) {
   const { comboOrderId, status, contact, supplier, passengers } = order
   const steps = stepsOf(order, language)
   const domestic = isDomestic(order)
   const isIssued = issued.includes(status)
+  const earnsCashback = order.expectedCashBack && (order.rewardedAt || !over.includes(status))
   const ticketsOf = (passenger: number) =>
     order.legs
       .flat()
@@ -227,7 +234,7 @@ export function orderDetail(order: Order, language: Language) {
     couponDiscount: amount(order.couponDiscount),
     cashBackUsed: String(order.cashBackUsed ?? 0),
     discount: amount(),
-    ...(order.expectedCashBack && cashbackOf(order, language)),
+    ...(earnsCashback && cashbackOf(order, language)),
     minorProducts: { insurances: insurancesOf(order, language) },
     majorProduct: {
       orderNo: comboOrderId,

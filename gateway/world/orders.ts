@@ -50,6 +50,7 @@ export interface Order {
   fare: number
   tax: number
   insurance?: number
+  insuranceRefunded?: boolean
   /** The places of the passengers whom each insurance is for, by its code. */
   insured?: Record<string, number[]>
   baggageFee?: number
@@ -207,7 +208,8 @@ const samples = [
   sample('REFUNDING', 20, [zhangWei], { supplier: 'CA', fare: 1240, tax: 100, refundUnpaid: true },
     [flight('CA1501', 'PEK', 'SHA', 5, '08:30', 135)]),
   sample('REFUNDED', 130, [liNa, child],
-    { supplier: 'KE', fare: 2350, tax: 610, insurance: 60, insured: { [ACCIDENT_INSURANCE]: [0, 1] } },
+    { supplier: 'KE', fare: 2350, tax: 610, insurance: 60, insured: { [ACCIDENT_INSURANCE]: [0, 1] },
+      insuranceRefunded: true },
     [flight('KE856', 'PEK', 'ICN', -100, '13:10', 120)]),
   sample('SUCCESS', 210, [zhangWei], { supplier: 'MU', fare: 1860, tax: 200 },
     [flight('MU5138', 'PEK', 'SHA', -190, '07:00', 130)],

@@ -4,7 +4,7 @@ import { HOME, prove, sees } from './support/account'
 import { requestsTo } from './support/booking'
 import { swipe } from './support/gestures'
 import { loginRecords, newMember, openPhoneAsMember, returnWith } from './support/members'
-import { button, tapButton, tapText } from './support/screen'
+import { button, hears, tapButton, tapText } from './support/screen'
 
 const COUPONS = '**/api-coupon-system/member/list'
 
@@ -102,6 +102,8 @@ it('the coupons come page by page, also after a page has failed and after a refr
         { timeout: 20_000 },
       )
       .toBe(count)
+  await expect.poll(async () => (await swipe(phone.page, list, { y: -300 }), pages)).toEqual([1])
+  await hears(frame, '网络已失联，请检查网络设置')
   await pullUntil(8, -300)
   expect(pages).toEqual([1, 1])
   expect(await frame.locator('.state').allTextContents()).toEqual(['已锁定', '已使用', '已过期', '已过期'])

@@ -1,9 +1,11 @@
 import { closeForNextMember, useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { lang } from '@flight/mixins/host-values'
+import { t } from '@flight/plugins/i18n'
 import { validNetwork } from '@flight/services/common/network'
 import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
 import { pageOf } from '@flight/utils/records'
+import { model } from '@toolkit/dialogs'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimers } from '@toolkit/timers'
@@ -47,22 +49,29 @@ export function useCouponList(guid: string) {
     outcome.value = await list.refresh(() => askForPage(1))
   }
 
+  /** An empty list tells of a failure by itself. */
+  function report(result: ListOutcome) {
+    if (result === 'failed' && list.rows.value.length) void model.toast({ message: t('network_err')! })
+  }
+
   const refresh = () =>
     refreshing.run(async () => {
       if (!(await validNetwork(true))) return
-      await list.refresh(async () => {
-        await pause(BEFORE_REFRESH)
-        const page = await askForPage(1)
-        await pause(AFTER_REFRESH)
-        return page
-      })
+      report(
+        await list.refresh(async () => {
+          await pause(BEFORE_REFRESH)
+          const page = await askForPage(1)
+          await pause(AFTER_REFRESH)
+          return page
+        }),
+      )
     })
 
   const loadMore = () =>
     pulling.run(async () => {
       if (list.total.value <= PAGE_SIZE || !(await validNetwork(true))) return
       footer.value = list.hasMore.value ? 'list_loading' : 'list_loading_no_more'
-      await list.loadMore(askForPage)
+      report(await list.loadMore(askForPage))
       await pause(FOOTER_TIME)
       footer.value = undefined
     })

@@ -40,19 +40,18 @@ export function mixText({ adultCount, childCount, infantCount }: Mix) {
   return texts.join('') || ` , 1${t('adults')}`
 }
 
-/** Nothing when no fare has risen. A child's rise counts beside an adult's only if children were ever priced. */
+/** Nothing when no fare has risen. A child's rise counts only for a party with children, once these were priced. */
 export function priceRiseText(price: VerifiedPrice, mix: Mix, hasPricedChildren: boolean) {
   const { adtPriceChangedAmount: adultRise, chdPriceChangedAmount: childRise } = price
-  if (adultRise <= 0 && childRise <= 0) return undefined
+  const isAdultsOnly = mix.childCount + mix.infantCount === 0
+  const hasChildRise = childRise > 0 && hasPricedChildren && !isAdultsOnly
+  if (adultRise <= 0 && !hasChildRise) return undefined
   const amounts = {
     x: converted(adultRise, price),
     z: converted(childRise, price),
     y: converted(price.totalPrice, price),
   }
   if (adultRise <= 0) return t('booking_price_change_msg3', amounts)!
-  if (mix.childCount + mix.infantCount === 0) return t('booking_price_change_msg1', amounts)!
-  return t(
-    childRise > 0 && hasPricedChildren ? 'booking_price_change_msg4' : 'booking_price_change_msg2',
-    amounts,
-  )!
+  if (isAdultsOnly) return t('booking_price_change_msg1', amounts)!
+  return t(hasChildRise ? 'booking_price_change_msg4' : 'booking_price_change_msg2', amounts)!
 }

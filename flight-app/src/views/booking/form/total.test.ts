@@ -125,6 +125,8 @@ it.each([
   [50, 30, mix(1, 1), /成人票价上升了\n¥ 25.00\/人，儿童票价上升了¥ 15.00/],
   [0, 30, mix(1, 1), /航班儿童票价上升了\n¥ 15.00/],
   [-20, 0, mix(1), /^$/],
+  [0, 30, mix(1), /^$/],
+  [0, 30, mix(1, 0, 1), /^$/],
 ])('tells a rise of %d and %d', (adtPriceChangedAmount, chdPriceChangedAmount, counts, expected) => {
   const price = verifiedPrice({ adtPriceChangedAmount, chdPriceChangedAmount, currencyRate: 0.5 })
   expect(priceRiseText(price, counts, counts.childCount > 0) ?? '').toMatch(expected)

@@ -552,6 +552,15 @@ describe('insurances', () => {
     form.book()
     expect(form.order.step.name).toBe('confirming')
   })
+
+  it('are not suggested while one is chosen, also after another of its type was given up', async () => {
+    const both = [insurance('INTER_TRAVEL'), insurance('INTER_TRAVEL', { insuranceCode: 'other' })]
+    const form = await open({ generateForm: formOf('S-both', [...both, ...INSURANCES]) })
+    await tap(form, 'ann')
+    for (const index of [0, 1, 0]) form.insurances.toggle(index)
+    form.book()
+    expect(form.order.step.name).toBe('confirming')
+  })
 })
 
 describe('the order', () => {

@@ -81,10 +81,7 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
 
   function toggle(index: number) {
     const insurance = list.value[index]!
-    if (insurance.passenger.length) {
-      wantedTypes.delete(insurance.insuranceType)
-      return clear(insurance)
-    }
+    if (insurance.passenger.length) return drop(insurance)
     const insured = eligible(selection.byAge, insurance, limitDate.value)
     if (!insured.length) {
       const reason = selection.byAge.length
@@ -95,6 +92,13 @@ export function useInsurances(trip: Trip, selection: Selection, openPage: OpenPa
     insurance.passenger = insured
     chooseSubProduct(insurance, insurance.defaultBookingSubProductsIndex)
     wantedTypes.add(insurance.insuranceType)
+  }
+
+  function drop(insurance: ChosenInsurance) {
+    const { insuranceType } = insurance
+    clear(insurance)
+    if (!chosen.value.some((other) => other.insuranceType === insuranceType))
+      wantedTypes.delete(insuranceType)
   }
 
   function clear(insurance: ChosenInsurance) {

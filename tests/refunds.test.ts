@@ -239,6 +239,24 @@ it('asks before it cancels or confirms, and leaves the refund alone after a "No"
   expect(await decisions()).toHaveLength(1)
 })
 
+it('asks in the language of a host that takes its time from the first request on', async () => {
+  const { phone, comboOrderId } = await openOrderPage('refundList', WITH_REFUNDS)
+  await phone.page.evaluate(() =>
+    window.host.answer(
+      'langModule',
+      'getLang',
+      () => new Promise((resolve) => setTimeout(() => resolve({ lang: 'EN' }), 30)),
+    ),
+  )
+  const before = await phone.calls('apiModule', 'scriptRefundQueryTicketList')
+  await phone.start('refundList', { orderNo: comboOrderId })
+  await sees(await phone.shows('refundList'), 'Refund:')
+  await phone.settled()
+  const requests = await phone.calls('apiModule', 'scriptRefundQueryTicketList')
+  const languages = requests.slice(before.length).map(([request]) => JSON.parse(String(request)).lang)
+  expect(new Set(languages)).toEqual(new Set(['EN']))
+})
+
 it('does not take a refused list for an empty one', async () => {
   const phone = await openPhone()
   const answer = (body: object) =>

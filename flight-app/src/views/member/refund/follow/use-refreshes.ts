@@ -1,4 +1,5 @@
 import { isPageVisible, onHostEvent, onViewAppear } from '@engine/page'
+import { config } from '@flight/constants/config'
 import type { LoadPhase } from '@flight/utils/load-phase'
 import { darkenStatusBar } from '@flight/utils/status-bar'
 import { askHost } from '@toolkit/ask-host'
@@ -26,7 +27,7 @@ export function useRefreshes(load: (lang: string) => Promise<boolean>) {
 
   async function refresh() {
     if (phase.value === 'failed') phase.value = 'loading'
-    if (await load(hostLang.value || 'ZH')) phase.value = 'done'
+    if (await load(hostLang.value || config.lang)) phase.value = 'done'
     else if (phase.value === 'loading') phase.value = 'failed'
   }
 }

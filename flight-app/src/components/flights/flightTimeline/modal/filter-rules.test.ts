@@ -1,7 +1,7 @@
 import type { FilterOptions } from '@flight/services/localstorage'
 import { legFilters } from '@flight/utils/service/timeline/step-options'
 import { beforeEach, expect, it } from 'vitest'
-import { legGroups } from './filter-groups'
+import { legGroups, type FilterGroup } from './filter-groups'
 import {
   chooseFilters,
   chosenAlliances,
@@ -12,7 +12,7 @@ import {
   toggleChoice,
 } from './filter-rules'
 
-const [, airlineGroup] = legGroups as [unknown, (typeof legGroups)[number]]
+const [timeGroup, airlineGroup] = legGroups as [FilterGroup, FilterGroup]
 const airline = (code: string, alliance: string) => ({
   code,
   alliance,
@@ -35,6 +35,10 @@ beforeEach(() => {
 it('an alliance chooses its airlines, and ends with the first that is taken out', () => {
   toggleAlliance(options, options.allianceInfo[0]!)
   expect(chosenAirlines()).toEqual(['CA', 'SQ'])
+  // A later answer brings another one of its airlines.
+  options.airlines.push(airline('NH', 'star'))
+  toggleChoice(options, timeGroup, options.filterTime!.departureTime[0]!)
+  expect(chosenAlliances(options)).toEqual(['star'])
   toggleChoice(options, airlineGroup, options.airlines[0]!)
   expect([chosenAirlines(), chosenAlliances(options), options.airlinesNoLimit]).toEqual([['SQ'], [], false])
   toggleChoice(options, airlineGroup, options.airlines[0]!)

@@ -38,6 +38,7 @@ export function chooseFilters(options: FilterOptions, groups: FilterGroup[], fil
 export function toggleChoice(options: FilterOptions, { flag, lists }: FilterGroup, choice: Choice) {
   choice.isSelected = !choice.isSelected
   options[flag] = !lists.some(({ choices }) => choices(options).some(isChosen))
+  if (flag !== 'airlinesNoLimit') return
   // An alliance stands for all of its airlines.
   for (const alliance of options.allianceInfo)
     if (options.airlines.some((airline) => airline.alliance === alliance.alliance && !airline.isSelected))

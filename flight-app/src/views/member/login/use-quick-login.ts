@@ -12,6 +12,7 @@ export function useQuickLogin(end: FormEnd, loggedIn: (member: { guid: string; n
 
   const codeRequest = useCodeRequest(form, phone, (number) => {
     UmengService.mobEventClick('send_dyn_btn')
+    code.type('')
     return mobileAuthenticate({ phone: number })
   })
 

@@ -81,8 +81,13 @@ export function beginInformation() {
   }
 }
 
-/** Travellers' documents, apart from those in the state store. */
-const TRAVELLER_RECORDS = ['CREATEDPASSENGERS', 'FLIGHTPASSENGERS', 'PASSENGERBAGGAGES'] as const
+/** Travellers' documents, apart from those in the state store, and who gets the invoice. */
+const PERSONAL_RECORDS = [
+  'CREATEDPASSENGERS',
+  'FLIGHTPASSENGERS',
+  'PASSENGERBAGGAGES',
+  'INVOICEINFO',
+] as const
 
 /** The member's own wish. A login that expires leaves the travellers, since a booking may be open. */
 export function logout() {
@@ -94,5 +99,5 @@ export function logout() {
   setUserBasicInfo('')
   setMemberLogined('false')
   forgetTravellers()
-  for (const name of TRAVELLER_RECORDS) storedRecord(storageName[name]).remove()
+  for (const name of PERSONAL_RECORDS) storedRecord(storageName[name]).remove()
 }

@@ -521,8 +521,9 @@ describe('insurances', () => {
       ...one,
       passenger: index ? [] : [child('kid')],
     }))
-    await comeBackWith({ insurance, reimbursementVoucherInfo: receiptFor('Flight', 'Insurance') })
-    expect(stored('insurance')).toBeNull()
+    const reimbursementVoucherInfo = receiptFor('Flight', 'Insurance')
+    await comeBackWith({ insurance, reimbursementVoucherInfo, invoiceInfo: { taxId: '1' } })
+    expect([stored('insurance'), stored('invoiceInfo')]).toEqual([null, null])
     form.book()
     expect([form.insuranceChecks.ageDialog.isOpen, form.order.step.name]).toEqual([true, 'editing'])
     form.insuranceChecks.answerAge(true)

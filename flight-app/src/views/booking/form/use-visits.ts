@@ -6,6 +6,7 @@ import {
   removeFlightPassengers,
   removeGenerateForm,
   removeInsurances,
+  removeInvoiceInfo,
   removePriceVerification,
   removeSelectedCoupon,
   removeTempFlightPassengers,
@@ -31,6 +32,7 @@ function forgetChoices() {
 export function forgetDrafts() {
   removeCreatedPassengers()
   removeTempFlightPassengers()
+  removeInvoiceInfo()
 }
 
 /** The life of the form: a clean start, `refresh` at each return to it, its expiry and a clean end. */

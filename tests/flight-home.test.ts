@@ -138,7 +138,8 @@ describe('a search', () => {
       { ...route, id: 'several', tripType: 'CT', cabinType: 'First', segments },
       { ...route, id: 'past', tripType: 'OW', cabinType: 'Economy', segments: [], depDate: dateIn(-2) },
     ]
-    const { phone, home } = await openHome({ storage: { searchHistory } })
+    const storage = { searchHistory, index: 0, navPage: '/flightCitydep' }
+    const { phone, home } = await openHome({ platform: 'web', storage })
 
     const [day1, day2, day3] = segments.map(({ date }) => date.slice(5))
     await tapText(home, `北京-新加坡 ${day1}/ 新加坡-东京 ${day2}/ 东京-北京 ${day3}`)
@@ -148,6 +149,11 @@ describe('a search', () => {
       cabinType: 'First',
       segments,
     })
+
+    await phone.start('flights')
+    const anew = await phone.shows(HOME)
+    await phone.settled()
+    expect(await anew.getByRole('tab', { selected: true }).textContent()).toContain('多程')
     expect(JSON.stringify(await phone.stored('searchHistory'))).not.toContain(dateIn(-2))
   })
 })

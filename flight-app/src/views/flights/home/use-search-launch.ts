@@ -13,7 +13,7 @@ import {
 } from '@flight/services/localstorage'
 import TalkingDataService from '@flight/services/talkingData/service'
 import UmengService from '@flight/services/umeng/service'
-import { removeCabinType } from '@flight/services/webLocalstorage/flightsIndex'
+import { removeCabinType, removeIndex } from '@flight/services/webLocalstorage/flightsIndex'
 import { askHost } from '@toolkit/ask-host'
 import { useToast } from '@toolkit/toast'
 import type { WayOut } from '@toolkit/way-out'
@@ -83,8 +83,11 @@ export function useSearchLaunch(
     // The results would be those of the search before.
     if (!(await holdsSearchCondition(condition)))
       return void showToast(lang.value === 'ZH' ? NO_ROOM.ZH : NO_ROOM.EN)
-    // From here on the search itself says which cabin it has; a position means another one on another route.
-    if (isWeb) removeCabinType()
+    // From here on the search itself says which trip and which cabin it is for.
+    if (isWeb) {
+      removeIndex()
+      removeCabinType()
+    }
     search.index = tripTypes.indexOf(condition.tripType)
     search.returnDate = condition.returnDate
     return condition

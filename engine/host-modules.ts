@@ -108,7 +108,7 @@ export interface NativeModule {
   isNativeTimeline?(callback: Answer<number | string>): void
   isOldVersion?(name: string, callback: Answer<unknown>): void
   loadStorageData?(key: string, callback: Answer<unknown>): void
-  makeCall?(phone: string): void
+  makeCall?(phone: string | number): void
   onCitySelected?(city: string): void
   onCountrySelected?(country: string): void
   onFlightEvent?(name: string): void

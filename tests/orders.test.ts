@@ -119,7 +119,7 @@ it('closes its prices and its sheet with the back key, and then leads home past 
   await phone.back()
   await tapButton(frame, '客服')
   await tapButton(frame, '热线电话')
-  expect(await phone.calls('nativeModule', 'makeCall')).toEqual([['400-000-0000']])
+  expect(await phone.calls('nativeModule', 'makeCall')).toEqual([[4_000_000_000]])
   await hostButton(phone, 'OK').tap()
   await phone.back()
   await frame.getByRole('dialog').waitFor({ state: 'detached' })

@@ -98,7 +98,7 @@ export function nativeModule(stack: PageStack, page: Window): Required<NativeMod
     isNativeTimeline: (callback) => callback(0),
     isOldVersion: (_, callback) => callback(true),
     loadStorageData: (key, callback) => callback(hostStorage.get(key)),
-    makeCall: (phone) => void tell('拨打电话 · Call', phone),
+    makeCall: (phone) => void tell('拨打电话 · Call', String(phone)),
     onCitySelected: () => stack.pop(),
     onCountrySelected: () => undefined,
     onFlightEvent: () => undefined,

@@ -29,7 +29,7 @@ export const settings = {
     uat: sampleServers,
     prod: { ...sampleServers, share: `${gateway}/api-share-image/` },
   },
-  customerServicePhone: '400-000-0000',
+  customerServicePhone: 4_000_000_000,
   /** The web site with the privacy policy, without a slash at its end. */
   termsSite: gateway,
   /** The web site with the questions on cashback, likewise. */

@@ -67,7 +67,7 @@ export async function openCustomerPage() {
 }
 
 export const openCustomerFeedback = () => host.openCustomerFeedback?.()
-export const makeCall = (phone: string) => host.makeCall?.(phone)
+export const makeCall = (phone: number) => host.makeCall?.(phone)
 
 /** The host sends the member's new picture to the gateway itself. It answers "success" or a message. */
 export const uploadImg = (type: 'camera' | 'photo', guid: string, token: string) =>

@@ -32,6 +32,7 @@ export function useRateFilter(rates: RatePoll, variant: DetailVariant) {
 
   function clearFilter() {
     store.setFilterMutation(hotelData.clearAndInitFilter())
+    rates.endFirstLoading()
     rates.getRatePlans()
   }
 

@@ -162,11 +162,12 @@ describe('the start', () => {
   })
 
   it.each([
-    ['', ['H1', 'H0']],
-    ['A', ['H1', 'H0']],
-    ['B', ['H1']],
-  ])('adds the visit of "%s" to the history of A', async (guid, hotels) => {
-    host['memberModule.isLogin'] = { guid }
+    ['', 0, ['H1', 'H0']],
+    ['A', 0, ['H1', 'H0']],
+    ['B', 0, ['H1']],
+    ['B', 900, ['H1']],
+  ])('adds the visit of "%s", known after %i ms, to the history of A', async (guid, delay, hotels) => {
+    host['memberModule.isLogin'] = () => new Promise((resolve) => setTimeout(() => resolve({ guid }), delay))
     localStorage.setItem(
       'historical',
       JSON.stringify(['H0', 'H1'].map((hotelID) => ({ hotel: { hotelID }, guid: 'A' }))),

@@ -75,13 +75,15 @@ export function useHotelFacts(variant: DetailVariant) {
   async function setHistorical(hotel: HotelDetail) {
     let visits = (await hotelData.getHistorical()) ?? []
     let guid = ''
-    timers.start(HISTORY_DELAY, () => hotelData.setHistorical(withVisit(visits, hotel, guid)))
+    const keep = () => hotelData.setHistorical(withVisit(visits, hotel, guid))
+    timers.start(HISTORY_DELAY, keep)
 
     guid = await askMemberId()
     if (!guid) return
     const claimed = claimVisits(visits, guid)
-    if (!claimed) hotelData.removeHistorical()
     visits = claimed ?? []
+    // Another member's history goes at once, be it before or after the delay.
+    if (!claimed) keep()
   }
 
   return { findVisit, getDetail, hasFacts: () => hasFacts }

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { modal } from '@engine/modal'
 import { hostedPage } from '@engine/testing'
-import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import CashbackDetail from '../cashback/cashbackDetail.vue'
 import MemberCashback from '../cashback/memberCashback.vue'
@@ -25,7 +25,6 @@ afterEach(() => {
 })
 
 it.each([
-  ['contact list', HotelSelectContact],
   ['contact editor', HotelEditContact],
   ['wallet', MemberCashback],
   ['statement', CashbackDetail],
@@ -36,6 +35,18 @@ it.each([
   mount(screen)
   hostedPage().receive('notifyPop', undefined)
   expect(await told).toEqual({ message: FAILURE })
+})
+
+it('the contact list takes such an answer for an empty list, and only a refusal for a failure', async () => {
+  const toast = vi.spyOn(modal, 'toast')
+  const answers = [{ resultCode: 200 }, { resultCode: 500 }]
+  vi.stubGlobal('fetch', async () => Response.json(answers.shift()))
+  mount(HotelSelectContact)
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  await flushPromises()
+  expect(toast).not.toHaveBeenCalled()
+  hostedPage().receive('notifyPop', undefined)
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith({ message: FAILURE }))
 })
 
 it('the form says so when the verification has brought no order', async () => {

@@ -64,7 +64,7 @@ export function useCoupons(orderDetail: () => OrderDetail | undefined) {
 
   function toCouponSelectPage() {
     if (!coupons.value?.totalCount) return
-    hotelData.setCouponList(coupons.value)
+    hotelData.setCouponList({ resultCode: 200, ...coupons.value })
     const query = { selectCoupon: chosenCoupon.value?.couponAssignmentId ?? '' }
     openPage({ page: routerPage.coupons, query }, umengKey.hotel_order_fill_coupon_click)
   }

@@ -30,7 +30,10 @@ const readLocal = (date: AnyDate) =>
 
 const ZONELESS_TIME = /^(\d{4}-\d\d-\d\d)[ T]([\d:.]+)$/
 
-/** The UTC fields of a date in a pattern such as "yyyy-MM-dd hh:mm:ss"; the empty text for what is no date. A text without a zone names them itself. */
+/**
+ * The UTC fields of a date in a pattern such as "yyyy-MM-dd hh:mm:ss"; the empty text for what is no date. A text
+ * without a zone names these fields itself.
+ */
 export function formatUTC(date: AnyDate | Absent, pattern: string) {
   const instant = new Date(typeof date === 'string' ? date.replace(ZONELESS_TIME, '$1T$2Z') : (date ?? NaN))
   return Number.isNaN(instant.getTime()) ? '' : fillDatePattern(instant, pattern)

@@ -63,7 +63,7 @@ function accept(method: Method, response: FetchResponse) {
   if (!response.ok || typeof answer !== 'object' || answer === null) throw response
   if (!answer.resultCode && !isDeletion) return answer
 
-  // Some services send the code as a text, but all callers compare it with numbers. A deletion may leave it out.
+  // A deletion may leave the code out. Some services send it as a text, but all callers compare it with numbers.
   const code = Number(answer.resultCode || 200)
   answer.resultCode = code
   if (!isAccepted[method](code)) throw answer

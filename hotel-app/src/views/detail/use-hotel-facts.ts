@@ -72,18 +72,17 @@ export function useHotelFacts(variant: DetailVariant) {
     keep({ ...form, city: { ...form.city, international: true } })
   }
 
+  /** A host that tells later whose visit this is has it kept once more. */
   async function setHistorical(hotel: HotelDetail) {
-    let visits = (await hotelData.getHistorical()) ?? []
     let guid = ''
-    const keep = () => hotelData.setHistorical(withVisit(visits, hotel, guid))
+    async function keep() {
+      const visits = (await hotelData.getHistorical()) ?? []
+      const own = guid ? (claimVisits(visits, guid) ?? []) : visits
+      hotelData.setHistorical(withVisit(own, hotel, guid))
+    }
     timers.start(HISTORY_DELAY, keep)
-
     guid = await askMemberId()
-    if (!guid) return
-    const claimed = claimVisits(visits, guid)
-    visits = claimed ?? []
-    // Another member's history goes at once, be it before or after the delay.
-    if (!claimed) keep()
+    if (guid) await keep()
   }
 
   return { findVisit, getDetail, hasFacts: () => hasFacts }

@@ -171,6 +171,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
       accepted(answer) {
         if (list.loadingGif) showHotelNums()
         showFirstPage(answer)
+        if (!list.recommendData) void askForRecommendations()
       },
       failed(failure) {
         showFailure(failtype, failure)

@@ -107,6 +107,8 @@ export function useListOptions(formData: SearchForm) {
 
   async function getCityTags() {
     const answer = await hotelData.getCityTags(formData.city.code).catch(() => undefined)
+    // What is there already can be marked by now.
+    if (options.themeData.length) return
     const categories = Object.entries((answer?.code === 200 && answer.data?.tagMap) || {})
     if (isIOS()) categories.reverse()
     options.themeData = categories.flatMap(([key, tags]) =>

@@ -27,6 +27,13 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     }
   }
 
+  /** A city that comes after its hotels leaves the map where it is. */
+  function setCity(city: CityDetail) {
+    cityCenter = city
+    if (testData.value.center) testData.value = { ...testData.value, international: city.i }
+    else centreOn(undefined)
+  }
+
   const toMapCenter = () => centreOn(keywordPoint())
 
   /** The same hotels again leave the map where the user has moved it. */
@@ -43,14 +50,6 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
       location: queryConfig.geo.topLeft.lat === '',
       hotelDataList: hotels,
     }
-  }
-
-  /** The hotels may have come before their city. */
-  function setCity(city: CityDetail) {
-    const hotels = testData.value.hotelDataList as ListedHotel[] | undefined
-    cityCenter = city
-    centreOn(undefined)
-    mapCenter(hotels ?? [])
   }
 
   function changeHotels(change: (hotel: ListedHotel) => ListedHotel) {

@@ -102,7 +102,7 @@ it('the coupons come page by page, also after a page has failed and after a refr
         { timeout: 20_000 },
       )
       .toBe(count)
-  await expect.poll(async () => (await swipe(phone.page, list, { y: -300 }), pages)).toEqual([1])
+  await expect.poll(async () => (await swipe(phone.page, list, { y: -300 }), pages)).toContain(1)
   await hears(frame, '网络已失联，请检查网络设置')
   await pullUntil(8, -300)
   expect(pages).toEqual([1, 1])

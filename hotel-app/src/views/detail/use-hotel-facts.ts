@@ -72,7 +72,7 @@ export function useHotelFacts(variant: DetailVariant) {
     keep({ ...form, city: { ...form.city, international: true } })
   }
 
-  /** A host that tells later whose visit this is has it kept once more. */
+  /** A host that takes longer to tell whose visit this is has it kept once more. */
   async function setHistorical(hotel: HotelDetail) {
     let guid = ''
     async function keep() {
@@ -82,7 +82,9 @@ export function useHotelFacts(variant: DetailVariant) {
     }
     timers.start(HISTORY_DELAY, keep)
     guid = await askMemberId()
-    if (guid) await keep()
+    if (!guid) return
+    timers.stop()
+    await keep()
   }
 
   return { findVisit, getDetail, hasFacts: () => hasFacts }

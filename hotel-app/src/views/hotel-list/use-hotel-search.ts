@@ -112,6 +112,11 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     )
   }
 
+  function keepRecommendations(answer: HotelList) {
+    if (queryConfig.keyword) void askForRecommendations()
+    else list.recommendData = answer
+  }
+
   async function failFirstLoad(failure: ListFailure, isOpen: () => boolean) {
     umengService.mobEventMapClick(umengKey.APP_Hotel_list_view, 'isnull', true)
     umengService.mobEventClick(umengKey.hotel_list_null_ipm)
@@ -134,8 +139,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
       accepted(answer) {
         if (list.isLoading) showHotelNums()
         showFirstPage(answer, answer.data.length < SHORT_PAGE)
-        if (queryConfig.keyword) void askForRecommendations()
-        else list.recommendData = answer
+        keepRecommendations(answer)
       },
       failed: failFirstLoad,
     })
@@ -171,7 +175,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
       accepted(answer) {
         if (list.loadingGif) showHotelNums()
         showFirstPage(answer)
-        if (!list.recommendData) void askForRecommendations()
+        if (!list.recommendData) keepRecommendations(answer)
       },
       failed(failure) {
         showFailure(failtype, failure)

@@ -51,12 +51,16 @@ export function useListOptions(formData: SearchForm) {
     keywordPrompt: '',
   })
 
-  /** Nothing when the request fails; an answer without places gives an empty record. */
-  const askForPlaces = () =>
-    hotelData.getPOI(formData.city.code, LANGUAGE).then(
-      ({ code, data }): CityPlaces => (code === 200 && data) || {},
-      () => undefined,
-    )
+  let knownPlaces: CityPlaces | undefined
+
+  /**
+   * What was known before when the request fails, which can be nothing; an answer without places gives an empty
+   * record.
+   */
+  async function askForPlaces() {
+    const answer = await hotelData.getPOI(formData.city.code, LANGUAGE).catch(() => undefined)
+    return (knownPlaces = (answer?.code === 200 && answer.data) || knownPlaces || (answer && {}))
+  }
 
   /** Without a name the first entry is chosen, which stands for all zones. */
   function markZone(qname: string) {
@@ -82,7 +86,10 @@ export function useListOptions(formData: SearchForm) {
 
   async function getHotZones() {
     const places = await askForPlaces()
-    if (!places) return
+    if (places) showZones(places)
+  }
+
+  function showZones(places: CityPlaces) {
     options.keywordPrompt = promptOf(places)
     const zones = namedOf(places.zone).map((zone) => ({ ...zone, choice: false }))
     options.zoneData.splice(1, Infinity, ...zones)
@@ -93,6 +100,7 @@ export function useListOptions(formData: SearchForm) {
 
   async function getPOI() {
     const places = await askForPlaces()
+    if (places && !options.keywordPrompt) showZones(places)
     if (!places?.landmark?.length && !places?.brands?.length) return
     const groups = [
       { key: 'district', places: places.district },

@@ -27,13 +27,10 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     }
   }
 
-  /** A city that comes after its hotels leaves the map where it is. */
-  function setCity(city: CityDetail) {
-    cityCenter = city
-    if (testData.value.center) testData.value = { ...testData.value, international: city.i }
-    else centreOn(undefined)
-  }
+  /** A city that comes late leaves the map where it is. */
+  const setCity = (city: CityDetail) => void (cityCenter = city)
 
+  const toCityCenter = () => centreOn(undefined)
   const toMapCenter = () => centreOn(keywordPoint())
 
   /** The same hotels again leave the map where the user has moved it. */
@@ -67,6 +64,7 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
   return {
     testData: computed(() => testData.value),
     setCity,
+    toCityCenter,
     mapCenter,
     toMapCenter,
     changeHotels,

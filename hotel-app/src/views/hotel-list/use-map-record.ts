@@ -10,6 +10,12 @@ const mean = (numbers: number[]) => numbers.reduce((sum, number) => sum + number
 export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
   const testData = shallowRef<MapRecord>({})
   let cityCenter: CityDetail = {}
+  let hasPlace = false
+
+  function show(record: MapRecord) {
+    testData.value = record
+    hasPlace ||= Boolean(record.center)
+  }
 
   function keywordPoint() {
     const point = pointOf(formData.poiData.coordinate)
@@ -18,19 +24,15 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
 
   function centreOn(poi: ReturnType<typeof keywordPoint>) {
     const center = pointOf(poi ?? cityCenter)
-    testData.value = {
-      international: cityCenter.i,
-      poi: poi ?? {},
-      center,
-      location: !poi,
-      hotelDataList: [],
-    }
+    show({ international: cityCenter.i, poi: poi ?? {}, center, location: !poi, hotelDataList: [] })
   }
 
   /** A city that comes late leaves the map where it is. */
-  const setCity = (city: CityDetail) => void (cityCenter = city)
+  function setCity(city: CityDetail) {
+    cityCenter = city
+    if (!hasPlace) centreOn(undefined)
+  }
 
-  const toCityCenter = () => centreOn(undefined)
   const toMapCenter = () => centreOn(keywordPoint())
 
   /** The same hotels again leave the map where the user has moved it. */
@@ -38,7 +40,7 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
     if (JSON.stringify(hotels) === JSON.stringify(testData.value.hotelDataList)) return
     const poi = keywordPoint()
     const points = [...hotels, poi].flatMap((thing) => pointOf(thing) ?? [])
-    testData.value = {
+    show({
       international: cityCenter.i,
       poi: poi ?? {},
       center: points.length
@@ -46,7 +48,7 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
         : pointOf(cityCenter),
       location: queryConfig.geo.topLeft.lat === '',
       hotelDataList: hotels,
-    }
+    })
   }
 
   function changeHotels(change: (hotel: ListedHotel) => ListedHotel) {
@@ -64,7 +66,6 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
   return {
     testData: computed(() => testData.value),
     setCity,
-    toCityCenter,
     mapCenter,
     toMapCenter,
     changeHotels,

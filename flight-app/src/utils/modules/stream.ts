@@ -1,5 +1,6 @@
 import { stream, type FetchRequest, type FetchResponse } from '@engine/stream'
 import { askHost } from '@toolkit/ask-host'
+import { deletionAnswer } from '@toolkit/deletion'
 
 const TIME_LIMIT = 60_000
 
@@ -57,14 +58,13 @@ export class Stream {
 }
 
 function accept(method: Method, response: FetchResponse) {
-  const isDeletion = method === 'DELETE'
-  const body = isDeletion && response.status === 204 ? {} : response.data
+  const body = method === 'DELETE' ? deletionAnswer(response) : response.data
   const answer = body as { resultCode?: string | number } | null | undefined
   if (!response.ok || typeof answer !== 'object' || answer === null) throw response
-  if (!answer.resultCode && !isDeletion) return answer
+  if (!answer.resultCode) return answer
 
-  // A deletion may leave the code out. Some services send it as a text, but all callers compare it with numbers.
-  const code = Number(answer.resultCode || 200)
+  // Some services send the code as a text, but all callers compare it with numbers.
+  const code = Number(answer.resultCode)
   answer.resultCode = code
   if (!isAccepted[method](code)) throw answer
   return answer

@@ -1,4 +1,5 @@
 import { apiGatewayHost, apiGatewayHost2 } from '@hotel/constants/constants'
+import { deletionAnswer } from '@toolkit/deletion'
 import { isRecord } from '@toolkit/shapes'
 import type {
   CashbackEntry,
@@ -76,15 +77,14 @@ export const bookingOperations = {
       headers: { guid: memberId },
     }),
 
-  /** The answer may leave out its code, or be empty. */
   async deleteContact(memberId: string, contactId: string, memberToken: string): Promise<ResultAnswer> {
-    const { ok, status, data } = await send({
+    const response = await send({
       ...ofMember(memberId, encoded`/contact/${contactId}`, memberToken),
       method: 'DELETE',
     })
-    const answer = status === 204 ? {} : data
-    if (!ok || !isRecord(answer)) throw data
-    return { ...answer, resultCode: answer.resultCode || 200 } as ResultAnswer
+    const answer = deletionAnswer(response)
+    if (!response.ok || !isRecord(answer)) throw response.data
+    return answer as ResultAnswer
   },
 
   addContact: (memberId: string, contact: MemberContact, memberToken: string) =>

@@ -1,11 +1,10 @@
+import { tellOfFailure } from '@flight/components/member/list-failure'
 import { closeForNextMember, useMemberLogin } from '@flight/components/member/use-member-login'
 import { onNetworkReturn } from '@flight/components/member/use-network-return'
 import { lang } from '@flight/mixins/host-values'
-import { t } from '@flight/plugins/i18n'
 import { validNetwork } from '@flight/services/common/network'
 import { getMemberCoupons, type MemberCoupon } from '@flight/services/member/services'
 import { pageOf } from '@flight/utils/records'
-import { model } from '@toolkit/dialogs'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTapLock } from '@toolkit/tap-lock'
 import { useTimers } from '@toolkit/timers'
@@ -49,10 +48,7 @@ export function useCouponList(guid: string) {
     outcome.value = await list.refresh(() => askForPage(1))
   }
 
-  /** An empty list tells of a failure by itself. */
-  function report(result: ListOutcome) {
-    if (result === 'failed' && list.rows.value.length) void model.toast({ message: t('network_err')! })
-  }
+  const report = (result: ListOutcome) => tellOfFailure(result, list.rows.value)
 
   const refresh = () =>
     refreshing.run(async () => {

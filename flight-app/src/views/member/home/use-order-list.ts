@@ -1,8 +1,8 @@
+import { tellOfFailure } from '@flight/components/member/list-failure'
 import { useMemberLogin, type Login } from '@flight/components/member/use-member-login'
 import { usePage } from '@flight/mixins'
 import type { OrderEntry, OrderListRequest } from '@flight/services/order/records'
 import { getOrderList } from '@flight/services/order/services'
-import { model } from '@toolkit/dialogs'
 import { pageOf } from '@flight/utils/records'
 import { usePagedList, type ListOutcome } from '@toolkit/paged-list'
 import { useTimer, useTimers } from '@toolkit/timers'
@@ -29,7 +29,7 @@ export function useOrderList(
   filter: OrderListRequest['filter'],
   { excludesOlder, reached, pulled }: Options = {},
 ) {
-  const { lang, t, validNetwork } = usePage()
+  const { lang, validNetwork } = usePage()
   const { currentLogin, unlessExpired } = useMemberLogin()
   const list = usePagedList<OrderEntry>((order) => order.comboOrderId)
   const timers = useTimers()
@@ -70,10 +70,10 @@ export function useOrderList(
   const reload = (login: Login, excludeOlderThanOneYear: boolean, pages = list.pages.value) =>
     replace(ask(login, { excludeOlderThanOneYear, page: 1, size: PAGE_SIZE * pages }), pages)
 
-  /** For what the member has asked for. An empty list tells of a failure by itself. */
+  /** For what the member has asked for. */
   function report(outcome: ListOutcome) {
     if (outcome === 'applied') reached?.()
-    if (outcome === 'failed' && list.rows.value.length) void model.toast({ message: t('network_err')! })
+    tellOfFailure(outcome, list.rows.value)
   }
 
   async function pull() {

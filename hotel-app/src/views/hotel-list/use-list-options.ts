@@ -53,13 +53,11 @@ export function useListOptions(formData: SearchForm) {
 
   let knownPlaces: CityPlaces | undefined
 
-  /**
-   * What was known before when the request fails, which can be nothing; an answer without places gives an empty
-   * record.
-   */
+  /** An earlier answer stands in for one that fails. Without any there is nothing; one without places is empty. */
   async function askForPlaces() {
     const answer = await hotelData.getPOI(formData.city.code, LANGUAGE).catch(() => undefined)
-    return (knownPlaces = (answer?.code === 200 && answer.data) || knownPlaces || (answer && {}))
+    if (answer) knownPlaces = (answer.code === 200 && answer.data) || knownPlaces || {}
+    return knownPlaces
   }
 
   /** Without a name the first entry is chosen, which stands for all zones. */

@@ -19,7 +19,7 @@ async function findMember() {
   return { guid, token: async () => token }
 }
 
-/** The refund service reads who asks from the request itself. Guid and token are empty until known, and for a visitor. */
+/** The refund service reads who asks from the request itself. Both are empty until known, and for a visitor. */
 export function refundMember(): Readonly<Awaited<ReturnType<typeof findMember>>> {
   const member = { guid: '', token: async () => '' }
   void findMember().then((found) => Object.assign(member, found))

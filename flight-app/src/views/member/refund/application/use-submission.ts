@@ -2,7 +2,7 @@ import { hostModule } from '@engine/host-module'
 import { usePage } from '@flight/mixins'
 import { hasProxy, sendEitherWay } from '@flight/services/common/host-proxy'
 import type { Answer } from '@flight/services/common/services'
-import type { RefundSubmission } from '@flight/services/refund/records'
+import type { RefundApplication, RefundSubmission } from '@flight/services/refund/records'
 import { submitTicket } from '@flight/services/refund/services'
 import { useTapLock } from '@toolkit/tap-lock'
 import type { ShowToast } from '@toolkit/toast'
@@ -36,16 +36,18 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
     }
     await lock.run(async () => {
       const isThroughHost = hasProxy('scriptRefundSubmitTicket')
-      const answer = await member
-        .token()
-        .then((token) => sendEitherWay('scriptRefundSubmitTicket', submitTicket, { ...request, token }))
-        .catch(() => undefined)
+      const answer = await handIn(request).catch(() => undefined)
       if (answer?.resultCode === REFUSED_WITH_PROMPT)
         return showToast(answer.promptMessage || t('server_error'), PROMPT_MILLISECONDS)
       if (answer?.resultCode !== 200) return showToast(answer?.errorDescription || t('server_error'))
       if (isThroughHost) hostModule('nativeModule').onOrderStatusChange?.()
       goOn(answer)
     })
+  }
+
+  async function handIn(request: Omit<RefundApplication, 'token'>) {
+    const token = await member.token()
+    return sendEitherWay('scriptRefundSubmitTicket', submitTicket, { ...request, token })
   }
 
   function goOn({ channel, canConfirmFee, refundTicketNo, promptMessage }: Answer<RefundSubmission>) {

@@ -12,16 +12,10 @@ const validToken = () =>
       return parseStored(await getMemberToken()) ?? ''
     })
 
-async function findMember() {
+/** The refund service reads who asks from the request itself. Guid and token are empty for a visitor. */
+export async function refundMember() {
   if (!hostModule('memberModule').isLogin)
     return { guid: parseStored(await getMemberGuid()) ?? '', token: validToken }
   const { guid = '', token = '' } = (await askHost('memberModule', 'isLogin')) ?? {}
   return { guid, token: async () => token }
-}
-
-/** The refund service reads who asks from the request itself. Both are empty until known, and for a visitor. */
-export function refundMember(): Readonly<Awaited<ReturnType<typeof findMember>>> {
-  const member = { guid: '', token: async () => '' }
-  void findMember().then((found) => Object.assign(member, found))
-  return member
 }

@@ -4,6 +4,7 @@ import { hasProxy, sendEitherWay } from '@flight/services/common/host-proxy'
 import type { Answer } from '@flight/services/common/services'
 import type { RefundApplication, RefundSubmission } from '@flight/services/refund/records'
 import { submitTicket } from '@flight/services/refund/services'
+import { within } from '@flight/utils/modules/stream'
 import { useTapLock } from '@toolkit/tap-lock'
 import type { ShowToast } from '@toolkit/toast'
 import { refundMember } from '../refund-member'
@@ -11,11 +12,11 @@ import { groundsFault, type Grounds } from './application-rules'
 
 const REFUSED_WITH_PROMPT = 510
 const PROMPT_MILLISECONDS = 5000
+const HOST_MILLISECONDS = 10_000
 
 /** Hands the application in, and gives way to the screen that follows it. */
 export function useSubmission(orderId: string, showToast: ShowToast) {
   const { currency, lang, router, routerPage, t } = usePage()
-  const member = refundMember()
   const lock = useTapLock()
 
   return { isSubmitting: lock.isLocked, submit }
@@ -32,7 +33,6 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
       attachmentUrlList: grounds.attachments,
       currency: currency.value,
       lang: lang.value,
-      userId: member.guid,
     }
     await lock.run(async () => {
       const isThroughHost = hasProxy('scriptRefundSubmitTicket')
@@ -45,9 +45,11 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
     })
   }
 
-  async function handIn(request: Omit<RefundApplication, 'token'>) {
-    const token = await member.token()
-    return sendEitherWay('scriptRefundSubmitTicket', submitTicket, { ...request, token })
+  /** The member's token can end while the form is open. */
+  async function handIn(request: Omit<RefundApplication, 'userId' | 'token'>) {
+    const { guid, token } = await within(HOST_MILLISECONDS, 'timeout', refundMember)
+    const application = { ...request, userId: guid, token: await token() }
+    return sendEitherWay('scriptRefundSubmitTicket', submitTicket, application)
   }
 
   function goOn({ channel, canConfirmFee, refundTicketNo, promptMessage }: Answer<RefundSubmission>) {

@@ -13,10 +13,12 @@ const CONFIRM_FAILED = '退票费用确认失败,联系客服协助处理'
 
 /** Asks the member before an application is cancelled or its fee confirmed, and sends the decision. */
 export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => unknown) {
-  const member = refundMember()
   const question = useSheet<{ kind: QuestionKind; refundTicketNo: string }>()
   const phase = ref<'idle' | 'cancelling' | 'confirming'>('idle')
   const { toast, showToast } = useToast(1500)
+  let memberId = ''
+
+  void refundMember().then(({ guid }) => (memberId = guid))
 
   return { question, isConfirming: computed(() => phase.value === 'confirming'), toast, answer }
 
@@ -30,13 +32,13 @@ export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => un
 
   function cancel(refundTicketNo: string) {
     phase.value = 'cancelling'
-    const request = { refundTicketNo, lang: lang.value, userId: member.guid }
+    const request = { refundTicketNo, lang: lang.value, userId: memberId }
     return send('scriptRefundCancelTicket', cancelRefund, request, () => CANCEL_FAILED)
   }
 
   function confirmFee(refundTicketNo: string) {
     phase.value = 'confirming'
-    const request = { refundTicketNo, lang: lang.value, operator: member.guid }
+    const request = { refundTicketNo, lang: lang.value, operator: memberId }
     return send(
       'scriptRefundConfirmFee',
       comfirmRefund,

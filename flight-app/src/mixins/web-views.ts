@@ -17,7 +17,9 @@ export function createWebViews(router: PageRouter) {
       // Addresses come from the gateway, and the host may open more than web pages.
       if (url && !webAddress(url)) return
       const open = host[name] as ((...args: unknown[]) => void) | undefined
-      if (open) open(...args)
+      // The host always expects a callback.
+      const missing = typeof args.at(-1) === 'function' ? [] : [() => undefined]
+      if (open) open(...args, ...missing)
       else router.push({ page: routerPage.webview, query: { url, webTitle: title, showTitle: !!title } })
     }
 

@@ -25,7 +25,7 @@ export function useRefundList(orderNo: string) {
     const answer = await sendEitherWay('scriptRefundQueryTicketList', queryRefundList, request).catch(
       () => undefined,
     )
-    if (answer?.resultCode !== 200 || answer.refundTicketList === undefined) return false
+    if (answer?.resultCode !== 200) return false
     refunds.value = recordsOf(answer.refundTicketList)
     if (!unread().length) hideRedDot()
     return true

@@ -37,7 +37,7 @@ export function useChanges(comboOrderId: string, showToast: ShowToast) {
     const memberId = parseStored(await getMemberGuid()) ?? ''
     const request = { changeSupportTicketNo: cancelQuestion.content!, memberId }
     const answer = await cancleFhangeTicket(request).catch(() => undefined)
-    if (answer?.resultCode === 200) {
+    if (Number(answer?.resultCode) === 200) {
       cancelQuestion.close()
       return load()
     }

@@ -5,9 +5,9 @@ import { askProxy, sendEitherWay } from './host-proxy'
 
 const METHOD = 'scriptRefundCancelTicket'
 
-it('prefers the host, which hands on a refusal as an answer', async () => {
+it('prefers the host, which hands on a refusal as an answer, with its code as a text or not', async () => {
   const client = vi.fn(async () => ({ resultCode: 200 }))
-  const calls = startHost({ [`apiModule.${METHOD}`]: { status: 200, result: '{"resultCode":510}' } })
+  const calls = startHost({ [`apiModule.${METHOD}`]: { status: 200, result: '{"resultCode":"510"}' } })
   expect(await sendEitherWay(METHOD, client, { lang: 'zh' })).toEqual({ resultCode: 510 })
   expect(calls).toEqual([[`apiModule.${METHOD}`, '{"lang":"zh"}']])
   expect(client).not.toHaveBeenCalled()

@@ -1,8 +1,9 @@
 import { hostModule } from '@engine/host-module'
 import type { ApiModule } from '@engine/host-modules'
+import { numberCode } from '@flight/utils/modules/stream'
 import { askHost } from '@toolkit/ask-host'
 import { parseStored } from '../localstorage'
-import type { Answer } from './services'
+import type { Answer, Outcome } from './services'
 
 export type ProxyMethod = keyof ApiModule
 
@@ -23,9 +24,10 @@ export const hasProxy = (method: ProxyMethod) => !!hostModule('apiModule')[metho
 export async function askProxy<Data>(method: ProxyMethod, request: object | string): Promise<Answer<Data>> {
   const text = typeof request === 'string' ? request : JSON.stringify(request)
   const { status, result = '' } = (await askHost('apiModule', method, text)) ?? {}
-  const answer = status === 200 ? parseStored<Answer<Data>>(result) : null
+  const answer = status === 200 ? parseStored<Outcome>(result) : null
   if (typeof answer !== 'object' || answer === null) throw { status } satisfies ProxyFailure
-  return answer
+  numberCode(answer)
+  return answer as Answer<Data>
 }
 
 /** Through the host where it offers the method, and otherwise through the client. */

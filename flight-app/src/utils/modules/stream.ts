@@ -61,13 +61,14 @@ function accept(method: Method, response: FetchResponse) {
   const body = method === 'DELETE' ? deletionAnswer(response) : response.data
   const answer = body as { resultCode?: string | number } | null | undefined
   if (!response.ok || typeof answer !== 'object' || answer === null) throw response
-  if (!answer.resultCode) return answer
-
-  // Some services send the code as a text, but all callers compare it with numbers.
-  const code = Number(answer.resultCode)
-  answer.resultCode = code
-  if (!isAccepted[method](code)) throw answer
+  const code = numberCode(answer)
+  if (code !== undefined && !isAccepted[method](code)) throw answer
   return answer
+}
+
+/** Makes the code a number in the answer as well: some services send a text, but all callers compare with numbers. */
+export function numberCode(answer: { resultCode?: string | number }): number | undefined {
+  return answer.resultCode ? (answer.resultCode = Number(answer.resultCode)) : undefined
 }
 
 /** What the host makes over a request for the gateway to check; nothing from a host that makes none. */

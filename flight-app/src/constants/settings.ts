@@ -70,6 +70,8 @@ export const settings = {
     android: `${packaged}/font/iconfont.ttf`,
     web: `${packaged}/font/iconfont.ttf`,
   },
+  /** What the names of the host's refund and upload methods begin with; it depends on how the host was built. */
+  hostMethodPrefix: 'script',
   /** For the check value of some requests; the gateway knows both. */
   checkMultipliers: { web: 37, app: 73 },
   /** Answers screens that are being written, from fixtures. */

@@ -1,9 +1,13 @@
 // @vitest-environment happy-dom
 import { startHost } from '@engine/testing'
-import { expect, it, vi } from 'vitest'
-import { askProxy, sendEitherWay } from './host-proxy'
+import { settings } from '@flight/constants/settings'
+import { afterEach, expect, it, vi } from 'vitest'
+import { askProxy, hasProxy, sendEitherWay } from './host-proxy'
 
 const METHOD = 'scriptRefundCancelTicket'
+const { hostMethodPrefix } = settings
+
+afterEach(() => void Object.assign(settings, { hostMethodPrefix }))
 
 it('prefers the host, which hands on a refusal as an answer, with its code as a text or not', async () => {
   const client = vi.fn(async () => ({ resultCode: 200 }))
@@ -27,4 +31,11 @@ it.each([
 ])('fails for %j', async (answer) => {
   startHost({ [`apiModule.${METHOD}`]: answer })
   await expect(askProxy(METHOD, {})).rejects.toEqual({ status: answer?.status })
+})
+
+it('finds the methods of a host whose names begin with another word', async () => {
+  settings.hostMethodPrefix = 'page'
+  startHost({ 'apiModule.pageRefundCancelTicket': { status: 200, result: '{"resultCode":200}' } })
+  expect(hasProxy(METHOD)).toBe(true)
+  expect(await askProxy(METHOD, {})).toEqual({ resultCode: 200 })
 })

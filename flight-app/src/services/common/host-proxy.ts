@@ -1,5 +1,6 @@
 import { hostModule } from '@engine/host-module'
 import type { ApiModule } from '@engine/host-modules'
+import { settings } from '@flight/constants/settings'
 import { numberCode } from '@flight/utils/modules/stream'
 import { askHost } from '@toolkit/ask-host'
 import { parseStored } from '../localstorage'
@@ -15,7 +16,11 @@ export interface ProxyFailure {
 /** The host's own status for a request that found no network. */
 export const NO_NETWORK = 800
 
-export const hasProxy = (method: ProxyMethod) => !!hostModule('apiModule')[method]
+/** Hosts differ in the word that some of the names begin with. */
+const nameInHost = (method: ProxyMethod) =>
+  method.replace(/^script/, settings.hostMethodPrefix) as ProxyMethod
+
+export const hasProxy = (method: ProxyMethod) => !!hostModule('apiModule')[nameInHost(method)]
 
 /**
  * Lets the host send a request; a text goes out as it is. Completes with the gateway's answer, also with a refusal,
@@ -23,7 +28,7 @@ export const hasProxy = (method: ProxyMethod) => !!hostModule('apiModule')[metho
  */
 export async function askProxy<Data>(method: ProxyMethod, request: object | string): Promise<Answer<Data>> {
   const text = typeof request === 'string' ? request : JSON.stringify(request)
-  const { status, result = '' } = (await askHost('apiModule', method, text)) ?? {}
+  const { status, result = '' } = (await askHost('apiModule', nameInHost(method), text)) ?? {}
   const answer = status === 200 ? parseStored<Outcome>(result) : null
   if (typeof answer !== 'object' || answer === null) throw { status } satisfies ProxyFailure
   numberCode(answer)

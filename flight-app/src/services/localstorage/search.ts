@@ -47,6 +47,8 @@ export interface SearchCondition {
   entrance?: string
   timestamp?: number
   tryAgainFindFlight?: boolean
+  /** Someone is on the way back to the results of this search, whatever the host has searched for since. */
+  isReturn?: boolean
 }
 
 /** A city as the city picker hands it over; `needUpdate` until the flight home has taken it. */

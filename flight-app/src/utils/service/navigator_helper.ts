@@ -9,10 +9,11 @@ type Router = Pick<PageRouter, 'resetTo'>
 
 /** Back to the results list that the search was made on; `timelineMode` "C" is the list of combinations. */
 export function backToTimeline(router: Router, search: Partial<SearchCondition>, timelineMode?: string) {
-  const resetToOwnList = () =>
+  function resetToOwnList() {
+    handOverSearch({ ...search, isReturn: true })
     router.resetTo([{ page: timelineMode === 'C' ? routerPage.timelineC : routerPage.timelineStepOne }])
+  }
 
-  handOverSearch(search)
   const { isNativeTimeline } = hostModule('nativeModule')
   if (!isNativeTimeline) return resetToOwnList()
   isNativeTimeline((answer) => {

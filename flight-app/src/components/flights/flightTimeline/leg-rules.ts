@@ -47,6 +47,8 @@ export function completeSearch(query: SearchCondition) {
   query.filters = (query.filters ?? []).filter(({ values }) => Array.isArray(values))
   query.pageNumber ||= 1
   query.pageSize ||= FIRST_PAGE_SIZE
+  // The return ends with this list. Another one can be for a search of the host's own.
+  delete query.isReturn
   // The fare summary leaves three legs, whatever the trip has.
   if (query.tripType === TripTypeEnum.MultiCity)
     query.segments = query.segments

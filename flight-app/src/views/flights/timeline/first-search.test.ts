@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { startHost } from '@engine/testing'
-import { beforeEach, expect, it } from 'vitest'
+import { backToTimeline } from '@flight/utils/service/navigator_helper'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { search } from '../../../../../tests/support/searches'
 import { loadFirstSearch } from './first-search'
 
@@ -32,6 +33,22 @@ it.each([
     const found = await loadFirstSearch((name) => (name === 'from' ? from : ''))
     expect(found).toMatchObject({ cabinType, sorters: isSorted ? sorted.sorters : [] })
     if (appName === MAIN_APP) expect(stored()).toEqual(found)
+  },
+)
+
+it.each([
+  ['4.1.0', 'First', 'Business', 'First'],
+  ['3.15.0', 'First', 'First', 'First'],
+  ['4.1.0', '', 'Business', 'Business'],
+  ['3.15.0', '', 'Business', 'Business'],
+])(
+  'on iOS %s with an own search in "%s", a return lists flights in %s, and the next list in %s',
+  async (appVersion, cabinType, ...expected) => {
+    const copy = cabinType && JSON.stringify(search({ cabinType }))
+    startHost({ 'nativeModule.getStorageItem': copy }, { platform: 'iOS', appName: MAIN_APP, appVersion })
+    backToTimeline({ resetTo: vi.fn() }, stored())
+    const load = async () => (await loadFirstSearch(() => ''))?.cabinType
+    expect([await load(), await load()]).toEqual(expected)
   },
 )
 

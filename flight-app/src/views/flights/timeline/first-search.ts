@@ -21,13 +21,16 @@ const hostCopy = async () =>
 
 const isOldHost = () => versions.compare(environment().appVersion, LAST_VERSION_WITH_COPY) <= 0
 
-/** Only the main app on iOS has a copy. Elsewhere the stored search counts, after `adjust` has seen it. */
-async function loadSearch(prefersCopy: boolean, adjust?: (search: SearchCondition) => void) {
+/**
+ * Only the main app on iOS can have a copy, which counts for the host's own lists. Otherwise it is the stored search,
+ * after `adjust` has seen it.
+ */
+async function loadSearch(isOfHost: boolean, adjust?: (search: SearchCondition) => void) {
   const { platform } = environment()
-  if (prefersCopy && isMainApp() && platform === 'iOS')
-    return keep(parseStored<SearchCondition>(await hostCopy()))
-
   const search = parseStored(await getSearchCondition())
+  const prefersCopy = isOldHost() || (isOfHost && !search?.isReturn)
+  const copy = prefersCopy && isMainApp() && platform === 'iOS' && keep(parseStored(await hostCopy()))
+  if (copy) return copy
   if (!search) return null
   adjust?.(search)
   return isMainApp() && platform !== 'Web' ? keep(search) : search
@@ -39,14 +42,14 @@ async function loadSearch(prefersCopy: boolean, adjust?: (search: SearchConditio
  */
 export function loadFirstSearch(getQuery: (name: string) => string, otherList = 'timelineC') {
   const isFromOwnPage = ['scriptFlightsIndex', otherList].includes(getQuery('from'))
-  return loadSearch(!isFromOwnPage || isOldHost(), (search) => {
+  return loadSearch(!isFromOwnPage, (search) => {
     const [depDate, returnDate] = [getQuery('depDate'), getQuery('returnDate')]
     if (depDate && returnDate) Object.assign(search, { depDate, returnDate })
     if (isFromOwnPage) Object.assign(search, { filters: [], sorters: [], pageSize: FIRST_PAGE_SIZE })
   })
 }
 
-export const loadPicksSearch = () => loadSearch(isOldHost())
+export const loadPicksSearch = () => loadSearch(false)
 
 /** Only the host opens the similar flights, for a search that may be its own. */
 export const loadSimilarSearch = () => loadSearch(true)

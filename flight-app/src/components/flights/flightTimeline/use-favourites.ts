@@ -1,8 +1,8 @@
-import { onHostEvent } from '@engine/page'
 import { setFavorFlights, type SearchCondition } from '@flight/services/localstorage'
 import { getCreateSessionRequest } from '@flight/utils/service/request_adapter'
 import { useFavouriteStars } from '../use-favourite-stars'
 import { learnMemberId } from './member-id'
+import { onReturn } from './use-return'
 
 /** The member's favourites among the results of a search, for a list that loads them itself. */
 export const useSearchFavourites = (query: SearchCondition) =>
@@ -21,7 +21,7 @@ export function useFavourites(query: SearchCondition) {
     await favourites.initFavor()
   }
 
-  onHostEvent('notifyPop', learnAndLoad)
+  onReturn(learnAndLoad)
   void learnAndLoad()
 
   return favourites

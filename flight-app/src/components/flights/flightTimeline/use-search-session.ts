@@ -1,5 +1,4 @@
 import { environment } from '@engine/environment'
-import { onHostEvent } from '@engine/page'
 import { usePage } from '@flight/mixins'
 import { createSession } from '@flight/services/flight/services'
 import { setSearchCondition } from '@flight/services/localstorage'
@@ -13,6 +12,7 @@ import { writeDates } from './leg-rules'
 import { learnMemberId, memberId } from './member-id'
 import type { LegRecords } from './state'
 import type { Results } from './use-results'
+import { onReturn } from './use-return'
 
 /** Suppliers answer one after the other, the slow ones within a minute. */
 const POLL_SECONDS = [0, 3, 8, 15, 23, 30, 40, 50, 60]
@@ -65,7 +65,7 @@ export function useSearchSession(
   )
   watch(phase, () => phase.value === 'listed' && patience.stop())
   watch(isExpired, () => isExpired.value && polls.stop())
-  onHostEvent('notifyPop', comeBack)
+  onReturn(comeBack)
 
   if (stepNum === 1) search(0)
   else startPolls()

@@ -337,6 +337,17 @@ describe('back from another page', () => {
     await seconds(0.5)
   }
 
+  it.each([true, false])('the list goes on once, whether the host tells of it or not: %s', async (isTold) => {
+    await open()
+    await seconds(1)
+    hostedPage().disappear()
+    await seconds(5)
+    hostedPage().appear()
+    if (isTold) hostedPage().receive('notifyPop', undefined)
+    await seconds(2)
+    expect(sessions).toHaveLength(2)
+  })
+
   it.each([
     [600, 'session-1', 300],
     [1000, 'session-2', 900],

@@ -5,9 +5,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope, reactive, type EffectScope } from 'vue'
 import { holdRequests, type Question } from '../../../../../../tests/support/held-requests'
 import { combination, flight, search } from '../../../../../../tests/support/searches'
+import { useReturn } from '../use-return'
 import { readSubjects } from './subjects'
 import { useAiPicks } from './use-ai-picks'
-import { useReturn } from './use-return'
 import { useSimilarFlights } from './use-similar-flights'
 
 await vi.hoisted(async () => (await import('@engine/testing')).startHost({}))

@@ -5,8 +5,8 @@ import { learnMemberId, memberId } from '../member-id'
 import { keepStatusBarColor } from '../on-shown'
 import type { Trip } from '../trips'
 import { useSearchFavourites } from '../use-favourites'
+import { useReturn } from '../use-return'
 import { useTripChoice } from '../use-trip-choice'
-import { useReturn } from './use-return'
 
 interface Listing {
   stepList: Step[]

@@ -1,4 +1,4 @@
-import { onHostEvent, onViewAppear } from '@engine/page'
+import { onHostEvent, onViewAppear, onViewDisappear } from '@engine/page'
 import { useTimer } from '@toolkit/timers'
 
 /** The two signals of one return come within this time. */
@@ -25,4 +25,11 @@ export function useReturn(counts: Signals, returned: () => unknown) {
 
   onViewAppear(() => hear('appear'))
   onHostEvent('notifyPop', () => hear('notifyPop'))
+}
+
+/** The same for each return from a page that has covered this one. */
+export function onReturn(returned: () => unknown) {
+  let hasLeft = false
+  onViewDisappear(() => (hasLeft = true))
+  useReturn({ appear: () => hasLeft, notifyPop: () => true }, returned)
 }

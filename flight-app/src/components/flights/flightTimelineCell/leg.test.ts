@@ -54,7 +54,7 @@ it('warns of another airport before a night on the way, and of the night in Chin
 
 it.each<[Partial<FlightEntry>, string, string]>([
   [{ flightYear: 3 }, '738(新/中)', '738'],
-  [{ flightYear: 4 }, '738(中)', '738'],
+  [{ flightYear: 3.5 }, '738(中)', '738'],
   [{ flightYear: '', planeSize: 'L' }, '738(大)', '738'],
   [{ planeSize: undefined }, '738', '738'],
   [{ planeStyle: undefined, planeSize: undefined }, '', ''],

@@ -101,7 +101,7 @@ const carrierOf = ({ airlineName, isBudgetAir }: FlightEntry): Carrier => ({
 function planeText({ planeStyle, planeSize, flightYear }: FlightEntry, lang: string) {
   const size = lang === 'ZH' ? planeSizeName[planeSize] : undefined
   if (!size) return planeStyle ?? ''
-  const isNew = parseInt(String(flightYear)) <= NEW_PLANE_YEARS
+  const isNew = parseFloat(String(flightYear)) <= NEW_PLANE_YEARS
   return `${planeStyle ?? ''}(${isNew ? `${t('new')}/` : ''}${size})`
 }
 

@@ -97,7 +97,9 @@ it('asks for the prices of a later leg, as the stored ones are those of the firs
   })
   const frame = await phone.shows(SCREEN)
   await frame.getByText('¥777').first().waitFor()
-  expect(gateway.requests).toMatchObject([{ from: 'SIN', to: 'BJS', depDate: sDate.replaceAll('-', '') }])
+  expect(gateway.requests).toMatchObject([
+    { from: 'SIN', to: 'BJS', depDate: roundTrip.depDate.replaceAll('-', '') },
+  ])
 })
 
 it('names the holidays for a later leg whose cities are still open, without the prices of the first', async () => {

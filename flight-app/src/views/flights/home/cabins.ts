@@ -6,6 +6,7 @@ const onMainland: Record<string, string | undefined> = {
   [CabinTypeEnum.PremiumEconomy]: CabinTypeEnum.Economy,
   [CabinTypeEnum.Business]: CabinTypeEnum.BusinessAndFirst,
   [CabinTypeEnum.First]: CabinTypeEnum.BusinessAndFirst,
+  [CabinTypeEnum.BusinessAndFirstForSearch]: CabinTypeEnum.BusinessAndFirst,
 }
 
 /** The cabin that takes the place of an international one on the mainland. */

@@ -28,6 +28,8 @@ describe('a trip of two legs', () => {
     })
     const namesake = { ...beijing, c: 'XYZ' }
     expect(conditionOf(tripOn(singapore, namesake)).tripType).toBe('CT')
+    const airport = { ...singapore, t: 'A' } as const
+    expect(conditionOf(tripOn(airport, beijing)).tripType).toBe('CT')
   })
 
   it('is none with a third leg', () => {

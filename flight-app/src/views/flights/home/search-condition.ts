@@ -4,11 +4,12 @@ import type { PassengerCounts, SearchCondition, SearchSegment } from '@flight/se
 import { cabinOf, cabinOnMainland, hasMainlandCabins } from './cabins'
 import { isComplete, MULTI_CITY, ROUND_TRIP, shownLegs, tripTypes, type EditedSearch } from './edited-search'
 
-/** Two places can share a name, so their codes tell whether the second leg leads back. */
+/** Two places can share a name, and a city its code with an airport. */
 const leadsBack = ([first, second]: SearchSegment[]) =>
   isSamePlace(first!.depCity, second!.arrCity) && isSamePlace(first!.arrCity, second!.depCity)
 
-const isSamePlace = (one: City | '', other: City | '') => !!one && !!other && one.c === other.c
+const isSamePlace = (one: City | '', other: City | '') =>
+  !!one && !!other && one.c === other.c && one.t === other.t
 
 interface Launch {
   lang: string

@@ -2,7 +2,7 @@ import { beijing, singapore } from '@flight/constants/default-cities'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { expect, it } from 'vitest'
 import { newSearch } from './edited-search'
-import { renewSearch } from './taken-searches'
+import { renewSearch, takeAdvert } from './taken-searches'
 
 const today = new Date('2030-05-10T09:00')
 
@@ -50,8 +50,20 @@ it.each<[string, Partial<SearchCondition>, string[]]>([
   expect([first, returnDate, ...others.filter(Boolean)]).toEqual(expected)
 })
 
+it.each([
+  ['2030-05-20 00:00:00', '2030/05/22', ['2030-05-20', '2030-05-22']],
+  ['20300520', '', ['2030-05-20', '2030-05-23']],
+  ['soon', null, ['2030-05-10', '2030-05-13']],
+])('a banner from %s to %s takes %j', (departureDate, returnDate, expected) => {
+  const search = newSearch(today)
+  const advert = { departureDate, returnDate, tripType: 'RT', seatType: 'Economy' }
+  takeAdvert(search, advert as Parameters<typeof takeAdvert>[1], beijing, singapore)
+  expect([search.segments[0].date, search.returnDate]).toEqual(expected)
+})
+
 it('brings an international cabin to the mainland, and keeps that of several cities apart', () => {
-  expect(renewed({ cabinType: 'Business', isDomesticCabinType: 1 }).cabinType).toBe('BusinessAndFirst')
+  for (const cabinType of ['Business', 'Business/First'])
+    expect(renewed({ cabinType, isDomesticCabinType: 1 }).cabinType).toBe('BusinessAndFirst')
 
   const fields = { tripType: 'CT', cabinType: 'First', segments: legs('2030-05-20', '2030-05-22') } as const
   expect(renewed(fields)).toMatchObject({

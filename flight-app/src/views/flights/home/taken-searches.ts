@@ -1,7 +1,9 @@
 import { CabinTypeEnum } from '@flight/constants/enum_types_constant'
 import type { Banner, City } from '@flight/services/flight/records'
+import { withDashes } from '@flight/services/flight/shapes'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { addDateNoUTC } from '@flight/utils/tools/dateTool'
+import { isDay } from '@toolkit/shapes'
 import { cabinOnMainland } from './cabins'
 import { emptyLeg, MULTI_CITY, tripTypes, type EditedSearch } from './edited-search'
 import { daysLater, keepOrder } from './leg-dates'
@@ -55,12 +57,19 @@ export function leavePast(search: EditedSearch) {
 
 type Advert = NonNullable<Banner['reDirect']>
 
+/** A banner's day can come with slashes or with a time; nothing when it can't be read. */
+function dayOf(date: unknown) {
+  const day = withDashes(String(date).slice(0, 10).replaceAll('/', '-'))
+  return isDay(day) ? day : undefined
+}
+
 /** Takes over the route of a banner. */
 export function takeAdvert(search: EditedSearch, advert: Advert, depCity: City, arrCity: City) {
   const { tripType, seatType, departureDate, returnDate } = advert
   if (tripTypes.includes(tripType)) search.index = tripTypes.indexOf(tripType)
-  search.segments[0] = { depCity, arrCity, date: departureDate }
-  search.returnDate = returnAfter(departureDate, returnDate)
+  const date = dayOf(departureDate) ?? search.segments[0].date
+  search.segments[0] = { depCity, arrCity, date }
+  search.returnDate = returnAfter(date, dayOf(returnDate) ?? search.returnDate)
   search.cabinType = seatType
   keepOrder(search)
 }

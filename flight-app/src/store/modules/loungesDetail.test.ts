@@ -70,6 +70,19 @@ it('keeps the passes that have come and shows the current one', async () => {
   expect(lounges.currentDetail.cardCode).toBe('card a')
 })
 
+it('finds a pass whose `recordId` comes as a number', async () => {
+  const data = [7, 8].map((recordId) => ({ recordId }) as unknown as AwardRecord)
+  vi.mocked(loungeDetailList).mockResolvedValue({ resultCode: 200, totalSize: 2, data })
+  vi.mocked(loungeDetail).mockImplementation(async ({ recordId }) => ({
+    resultCode: 200,
+    data: { recordId: Number(recordId), cardCode: `card ${recordId}` } as unknown as LoungePass,
+  }))
+  const lounges = useLoungesDetail()
+  lounges.setCurrentKey('8')
+  await Promise.all([lounges.getloungeDetail({ recordId: '8' }), lounges.getLoungeList(request)])
+  expect([lounges.current, lounges.currentDetail.cardCode]).toEqual([2, 'card 8'])
+})
+
 it('goes on waiting when a request fails or brings no list', async () => {
   const lounges = useLoungesDetail()
   vi.mocked(loungeDetailList).mockRejectedValueOnce('network_err').mockResolvedValueOnce({ status: 401 })

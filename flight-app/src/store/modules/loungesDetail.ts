@@ -1,6 +1,7 @@
 import { loungeDetail, loungeDetailList, type LoungePass } from '@flight/services/lounge/services'
 import type { AwardRecord, AwardsRequest } from '@flight/services/riceCarnival/services'
 import { recordsOf } from '@flight/utils/records'
+import { textOf } from '@toolkit/shapes'
 import { defineStore } from '@toolkit/store'
 
 type ListAnswer = Awaited<ReturnType<typeof loungeDetailList>>
@@ -65,22 +66,22 @@ export const useLoungesDetail = defineStore('loungesDetail', {
     loungeList({ resultCode = -1, totalSize, data }: ListAnswer) {
       this.resultCode = resultCode
       this.totalSize = Number(totalSize) || 0
-      this.data = recordsOf(data)
+      this.data = recordsOf(data).map((award) => ({ ...award, recordId: textOf(award.recordId) }))
     },
 
     setDetail({ resultCode, data }: DetailAnswer) {
       if (resultCode !== 200 || !data) return
       this.resultDetailCode = 200
-      this.passes.set(data.recordId, data)
+      this.passes.set(textOf(data.recordId), data)
     },
 
     getLoungeList(request: AwardsRequest) {
       return loungeDetailList(request)
         .then((answer) => {
           if (!Array.isArray(answer.data)) return
-          const ids = recordsOf(answer.data).map(({ recordId }) => recordId)
-          for (const recordId of neighbours(ids, this.currentKey)) void this.getloungeDetail({ recordId })
           this.loungeList(answer)
+          const ids = this.data.map(({ recordId }) => recordId)
+          for (const recordId of neighbours(ids, this.currentKey)) void this.getloungeDetail({ recordId })
         })
         .catch(ignoreFailure)
     },

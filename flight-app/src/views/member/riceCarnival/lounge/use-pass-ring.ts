@@ -34,10 +34,11 @@ export function usePassRing(recordId: string) {
     const step = [-1, 1].find((direction) => (preIndex + direction + count) % count === index)
     preIndex = index
     if (count < 2 || !step) return
-    if (count === 2) return lounges.setCurrentKey(ids.find((id) => id !== lounges.currentKey) ?? recordId)
     const place = lounges.current - 1
-    lounges.setCurrentKey(ids.at((place + step) % count)!)
-    void fetchOnce(ids.at((place + 2 * step) % count)!)
+    const next = count === 2 ? ids.find((id) => id !== lounges.currentKey) : ids.at((place + step) % count)
+    lounges.setCurrentKey(next ?? recordId)
+    // The pass that shows now was asked for ahead, but that can have failed.
+    for (const id of [lounges.currentKey, ids.at((place + 2 * step) % count)!]) void fetchOnce(id)
   }
 
   lounges.setCurrentKey(recordId)

@@ -17,6 +17,7 @@ export const routes: Routes = {
     if (number < 1 || page < 0) return { resultCode: 411, generalDescription: 'ILLEGAL_INPUT' }
     const language = languageOf(request)
     const coupons = couponsOf(guid).filter((coupon) => !status || coupon.status === status)
+    if (!coupons.length) return { resultCode: 413, generalDescription: 'EMPTY_RESULT' }
     return {
       resultCode: 200,
       totalNumber: coupons.length,

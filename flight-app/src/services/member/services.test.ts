@@ -316,6 +316,17 @@ describe('a refusal', () => {
   })
 })
 
+it('takes the refusal of a member without coupons for an empty list, and no other one', async () => {
+  const { authenticatePost, getMemberCoupons } = await openPage()
+  const { guid, token } = await authenticatePost({ accountName: 'ada@example.com', password: 'rivers-2030' })
+  const request = { memberId: guid, order: 'ISSUE_DAY', lang: 'ZH', number: 5, page: 0 } as const
+  expect(await getMemberCoupons(request, guid, token)).toEqual({ couponList: [], totalNumber: 0 })
+  await expect(getMemberCoupons({ ...request, page: -1 }, guid, token)).rejects.toEqual({
+    obj: '',
+    msg: 'ILLEGAL_INPUT',
+  })
+})
+
 it('has the request token made over the record or its text, and lets the host’s headers win', async () => {
   const calls = startHost({
     'nativeModule.getHeaderInfo': { authorization: 'token host-session-G-100001-1' },

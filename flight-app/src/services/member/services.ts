@@ -2,7 +2,7 @@ import { member } from '@flight/api'
 import { get, post, type Answer } from '../common/services'
 import type { UserBasicInfo } from '../localstorage'
 import type { MemberAnswer, MemberCallName } from './calls'
-import { judge, rejected, transmit, type MemberRequest } from './request'
+import { judge, rejected, transmit, type MemberRequest, type RejectedCall } from './request'
 import { beginInformation, beginLogin, type Session } from './session'
 
 export { refreshToken } from './refresh'
@@ -207,9 +207,19 @@ export const updateAccount = ({ guid, mobile }: PhoneBinding, token: string) =>
     token,
   })
 
-/** The guid stands in the request record; callers hand it over once more. */
+/**
+ * The guid stands in the request record; callers hand it over once more. The gateway refuses a member without coupons,
+ * who has an empty list all the same.
+ */
 export const getMemberCoupons = (request: CouponsRequest, _guid: string, token: string) =>
-  callAsMember<MemberCoupons>('getMemberCoupons', { url: member.getMemberCoupons, body: request, token })
+  callAsMember<MemberCoupons>('getMemberCoupons', {
+    url: member.getMemberCoupons,
+    body: request,
+    token,
+  }).catch((failure: RejectedCall): Answer<MemberCoupons> => {
+    if (failure.msg !== 'EMPTY_RESULT') throw failure
+    return { couponList: [], totalNumber: 0 }
+  })
 
 /** The address of a picture. */
 export const getQrcode = () => get<{ data: string }>(member.getQrcode, true)

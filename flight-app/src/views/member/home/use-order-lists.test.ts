@@ -123,6 +123,18 @@ it('marks the list that has failed, and lets it be pulled again', async () => {
   ])
 })
 
+it('tells of its end when a pull overtakes the first load and fails', async () => {
+  const { useOrderLists } = await import('./use-order-lists')
+  orders = effectScope().run(useOrderLists)!
+  intercept = () => new Promise((resolve) => setTimeout(resolve, 600))
+  void orders.refreshAllOrderList(LOGIN)
+  void orders.all.pull()
+  await pass(499)
+  intercept = () => Promise.reject({ msg: 'network_err' })
+  await pass(301)
+  expect([orders.all.rows.length, orders.all.hasFailed, orders.loaded]).toEqual([0, true, true])
+})
+
 it.each([
   ['first', 'false', 1],
   ['newer', 'true', 0],

@@ -27,7 +27,7 @@ export function useOrderLists() {
   const upcoming = useOrderList('NOT_SERVICED_YET', { reached })
   const refunds = useOrderList('REFUNDED_OR_CHANGED', { reached })
 
-  const loaded = computed(() => hasAnswer.value && !reloading.isLocked.value)
+  const loaded = computed(() => (hasAnswer.value || all.hasFailed) && !reloading.isLocked.value)
   const offersOlder = computed(
     () => loaded.value && all.hasOlder && !all.hasMore && !takingOlder.isLocked.value,
   )

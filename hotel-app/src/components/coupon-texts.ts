@@ -1,7 +1,6 @@
 import { t } from '@hotel/plugins/i18n'
 import type { Coupon } from '@hotel/services/hotel-data'
 import { amountOf, recordsOf } from '@hotel/services/hotel-data/booking-readers'
-import { formatUTC } from '@hotel/utils/dateTool'
 
 function territoryKey(values: unknown) {
   if (!Array.isArray(values)) return undefined
@@ -32,6 +31,3 @@ export function couponDescription(coupon: Coupon) {
       : []),
   ].join(' | ')
 }
-
-export const couponValidity = ({ effectiveDate, effectiveEnd }: Coupon) =>
-  [effectiveDate, effectiveEnd].map((date) => formatUTC(date, 'yyyy.M.d')).join('-')

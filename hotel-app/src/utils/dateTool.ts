@@ -28,14 +28,9 @@ const CALENDAR_DATE = /^\d{4}-\d\d-\d\d$/
 const readLocal = (date: AnyDate) =>
   new Date(typeof date === 'string' && CALENDAR_DATE.test(date) ? `${date}T00:00` : date)
 
-const ZONELESS_TIME = /^(\d{4}-\d\d-\d\d)[ T]([\d:.]+)$/
-
-/**
- * The UTC fields of a date in a pattern such as "yyyy-MM-dd hh:mm:ss"; the empty text for what is no date. A text
- * without a zone names these fields itself.
- */
+/** The UTC fields of a date in a pattern such as "yyyy-MM-dd hh:mm:ss"; the empty text for what is no date. */
 export function formatUTC(date: AnyDate | Absent, pattern: string) {
-  const instant = new Date(typeof date === 'string' ? date.replace(ZONELESS_TIME, '$1T$2Z') : (date ?? NaN))
+  const instant = new Date(date ?? NaN)
   return Number.isNaN(instant.getTime()) ? '' : fillDatePattern(instant, pattern)
 }
 

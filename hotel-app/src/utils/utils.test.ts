@@ -24,7 +24,6 @@ it.each([
   [addDate('2016-02-28', 1), '2016-02-29'],
   [format(new Date(2018, 2, 5, 8, 9, 4, 423), 'yy-MM-d hh:m:ss.S'), '18-03-5 08:9:04.423'],
   [formatUTC('2018-03-05T23:30Z', 'yyyy.M.d'), '2018.3.5'],
-  [formatUTC('2031-03-01 00:00:00', 'yyyy.M.d'), '2031.3.1'],
   [adaptTime('2018-03-05'), '2018年03月05日 23:59:59'],
   [urlEncode({ name: 'a b', list: [{ id: 1 }], none: null }), '&name=a%20b&list[0].id=1'],
   [setQueryConfig({ a: 1, b: -1, c: { d: -1, e: { f: 2 } } }), 'a=1&c.d=-1&c.e.f=2'],

@@ -1,6 +1,6 @@
 import { i18n } from '@flight/plugins/i18n'
 import { expect, it, onTestFinished } from 'vitest'
-import { couponConditions, couponValidity, percentageValue } from './coupon-texts'
+import { couponConditions, percentageValue } from './coupon-texts'
 
 const forFlights = (...territories: string[][]) => ({
   businessType: 'FLIGHTS',
@@ -23,9 +23,4 @@ it('tells in English what is taken off, without the noise of the sum', () => {
   i18n.locale = 'EN'
   onTestFinished(() => void (i18n.locale = 'ZH'))
   expect(percentageValue({ discountPercentage: 8.8 })).toBe('12')
-})
-
-it('writes the days of its validity as they are in UTC', () => {
-  const coupon = { effectiveDate: '2030-01-05T00:00:00+08:00', effectiveEnd: '2030-03-31T23:59:59Z' }
-  expect(couponValidity(coupon)).toBe('2030.1.4-2030.3.31')
 })

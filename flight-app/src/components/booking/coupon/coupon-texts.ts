@@ -1,7 +1,6 @@
 import { i18n, t } from '@flight/plugins/i18n'
 import type { Coupon } from '@flight/services/booking/records'
 import { recordsOf } from '@flight/utils/records'
-import { format } from '@flight/utils/tools/dateTool'
 
 const rounded = (amount: number, decimals: number) =>
   Number.isFinite(amount) ? String(Number(amount.toFixed(decimals))) : ''
@@ -37,6 +36,3 @@ export function couponConditions(coupon: Partial<Coupon>) {
     : []
   return [t(scopeKey(coupon)), purchaseLimit(coupon), ...ceiling].join(' | ')
 }
-
-export const couponValidity = ({ effectiveDate, effectiveEnd }: Partial<Coupon>) =>
-  [effectiveDate, effectiveEnd].map((date) => format(date, 'yyyy.M.d')).join('-')

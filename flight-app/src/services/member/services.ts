@@ -29,6 +29,8 @@ export interface CouponsRequest {
 
 export interface MemberCoupon {
   couponId: string
+  /** Tells copies of one coupon apart. */
+  couponAssignmentId?: string
   displayName: string
   discountValue: number
   /** Lines with "|" between them. */

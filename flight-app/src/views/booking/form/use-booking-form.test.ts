@@ -464,6 +464,17 @@ describe('coupons', () => {
     expect(form.coupons.coupon?.couponId).toBe('D')
   })
 
+  it('stay with the copy that was chosen, while the member has it', async () => {
+    const copies = ['A-1', 'A-2'].map((couponAssignmentId) => coupon('A', { couponAssignmentId }))
+    const form = await open({ listCoupons: { ...couponsOf(), couponList: copies } })
+    form.coupons.openList()
+    await comeBackWith({ selectedCoupon: copies[1] })
+    expect(form.coupons.coupon).toEqual(copies[1])
+    answers.listCoupons = { ...couponsOf(), couponList: [copies[0]] }
+    await tap(form, 'ann')
+    expect(form.coupons.coupon).toEqual(copies[0])
+  })
+
   it('do not come back from the storage once they no longer fit', async () => {
     const form = await open()
     answers.listCoupons = couponsOf()

@@ -32,8 +32,11 @@ export function useCoupons(question: () => CouponQuestion | undefined, openPage:
   let currency: string | undefined
   let contact = ''
 
-  const usable = (wanted: Coupon | null | undefined) =>
-    recordsOf(list.value?.couponList).find(({ couponId }) => couponId === wanted?.couponId)
+  /** A member can hold several copies of a coupon. */
+  function usable(wanted: Coupon | null | undefined) {
+    const copies = recordsOf(list.value?.couponList).filter(({ couponId }) => couponId === wanted?.couponId)
+    return copies.find((copy) => copy.couponAssignmentId === wanted?.couponAssignmentId) ?? copies[0]
+  }
 
   return reactive({
     coupon,

@@ -17,9 +17,11 @@ const BEFORE_REFRESH = 500
 const AFTER_REFRESH = 300
 const FOOTER_TIME = 500
 
+export const keyOf = ({ couponAssignmentId, couponId }: MemberCoupon) => couponAssignmentId || couponId
+
 export function useCouponList(guid: string) {
   const { currentToken, unlessExpired } = useMemberLogin()
-  const list = usePagedList<MemberCoupon>(({ couponId }) => couponId)
+  const list = usePagedList(keyOf)
   const timers = useTimers()
   const refreshing = useTapLock()
   const pulling = useTapLock()

@@ -230,6 +230,22 @@ describe('a poll', () => {
     expect(stored('formData')).toMatchObject({ checkInDate: '2031-06-01', status: { price: 350 } })
   })
 
+  it.each([
+    ['without its', undefined],
+    ['with null in place of its', null],
+  ])('takes the rooms of an answer that repeats the request %s empty fields', async (_, empty) => {
+    await open()
+    const isEmpty = (value: unknown) => !value || (typeof value === 'object' && !Object.keys(value).length)
+    const sent = JSON.stringify(polls[0]!.body)
+    const body = JSON.parse(sent, (_, value) => (isEmpty(value) ? empty : value))
+    await offer({ ...polls[0]!, body })
+    expect(screen.text()).toContain('大床房')
+
+    await tap('免费取消')
+    await offer({ ...polls[1]!, body })
+    expect(isWaiting()).toBe(true)
+  })
+
   it('starts once for a return with other rooms, and not for a return without', async () => {
     await open()
     await seconds(15)

@@ -39,16 +39,18 @@ export function rateRequest(
 }
 
 const STAY_FIELDS = ['checkInDate', 'checkOutDate', 'adult', 'children', 'roomCount', 'childrenAge'] as const
-const CHOICE_FIELDS = ['price', 'bedType', 'breakfast'] as const
+const CHOICE_FIELDS = ['price', 'bedType', 'breakfast', 'cancelable'] as const
+
+/** The gateway may write an empty field as null, or leave it out. */
+const isSame = (echoed: unknown, asked: unknown) => echoed === asked || (!echoed && !asked)
 
 /** Whether the request that an answer repeats is what the screen would ask now. */
 export function checkRequest(echo: unknown, current: RateRequest) {
-  if (!isRecord(echo) || !isRecord(echo.filter)) return false
-  const { filter } = echo
+  if (!isRecord(echo)) return false
+  const filter = isRecord(echo.filter) ? echo.filter : {}
   return (
-    STAY_FIELDS.every((field) => echo[field] === current[field]) &&
-    CHOICE_FIELDS.every((field) => (filter[field] ?? null) === current.filter[field]) &&
-    filter.cancelable === current.filter.cancelable &&
+    STAY_FIELDS.every((field) => isSame(echo[field], current[field])) &&
+    CHOICE_FIELDS.every((field) => isSame(filter[field], current.filter[field])) &&
     String(filter.discount ?? '') === current.filter.discount.join()
   )
 }

@@ -1,5 +1,6 @@
 import type { Coupon } from '@hotel/services/hotel-data'
 import { amountOf } from '@hotel/services/hotel-data/booking-readers'
+import { textOf } from '@toolkit/shapes'
 
 const LEAST_TO_PAY = 1
 
@@ -8,8 +9,8 @@ const cleaned = (amount: number) => Number(amount.toFixed(6))
 
 export function couponDeduction(coupon: Coupon | null, price: number) {
   if (coupon?.discountType === 'CASH_COUPON') return amountOf(coupon.discountValue)
-  const tenthsToPay = amountOf(coupon?.discountPercentage)
-  if (coupon?.discountType !== 'PERCENTAGE_COUPON' || !tenthsToPay) return 0
+  const tenthsToPay = parseFloat(textOf(coupon?.discountPercentage))
+  if (coupon?.discountType !== 'PERCENTAGE_COUPON' || Number.isNaN(tenthsToPay)) return 0
   const deduction = cleaned(price - (price * tenthsToPay) / 10)
   const ceiling = amountOf(coupon.highestDiscountValue)
   return ceiling > 0 ? Math.min(deduction, ceiling) : deduction

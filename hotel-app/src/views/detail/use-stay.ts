@@ -55,7 +55,7 @@ export function useStay(rates: RatePoll, { datesChanged, returned }: StayEvents)
   function goRoomSet() {
     if (!store.formData) return
     storeRoomData(store.formData)
-    openPage({ page: routerPage.roomchoose, anim: platform === 'ios' ? 'bottom' : undefined })
+    openPage({ page: routerPage.roomchoose, anim: platform === 'ios' ? 'bottom' : '' })
   }
 
   async function refreshRateplan() {

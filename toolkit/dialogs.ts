@@ -10,9 +10,9 @@ const NO_MESSAGE = 'message is invalue !!!'
 
 /** The phone's dialogs as promises. */
 export const model = {
-  async toast({ message, duration = 2 }: { message: string; duration?: number }) {
+  async toast({ message, duration }: { message: string; duration?: number }) {
     if (!message) throw NO_MESSAGE
-    modal.toast({ message, duration })
+    modal.toast({ message, duration: duration || 2 })
   },
 
   alert({ message, okTitle = '确定' }: Dialog): Promise<string> {

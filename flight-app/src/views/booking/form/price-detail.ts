@@ -38,7 +38,8 @@ function domesticRow(price: VerifiedPrice, { adultCount, childCount }: Mix): Pri
 }
 
 function fareRows(fare: number, tax: number, who?: string): PriceRow[] {
-  if (tax === 0) return [{ label: text('fares') + text('taxInclusive'), who, amount: fare }]
+  // Shares taken off a total can leave a fraction of a cent.
+  if (Math.round(tax * 100) === 0) return [{ label: text('fares') + text('taxInclusive'), who, amount: fare }]
   return [
     { label: text('fares'), who, amount: fare },
     { label: text('taxes'), who, amount: tax },

@@ -73,6 +73,8 @@ describe('the price detail', () => {
     ])
     expect(lines(abroad, mix(2))).toEqual(['票价 1400.3', '机票税费 150'])
     expect(lines({ ...abroad, price: 0, totalTax: 0 })).toEqual(['票价(含税) 1400.3'])
+    const [adultFare] = lines({ ...abroad, totalTax: 120.3, childTax: 40.1 }, mix(2, 3))
+    expect(adultFare).toBe('票价(含税) (成人 x 2) 500')
   })
 
   it('shows how a domestic fare comes about', () => {

@@ -127,8 +127,8 @@ type InsurancePrices = Pick<Insurance, 'price' | 'childPrice' | 'totalPrice' | '
 export interface ChosenInsurance extends Insurance {
   passenger: Passenger[]
   insuranceSubCode: string
-  selectedBookingSubProductIndex: number
-  defaultBookingSubProductsIndex: number
+  selectedBookingSubProductIndex?: number
+  defaultBookingSubProductsIndex?: number
   priceDetails: InsuranceSubProduct['priceDetails']
   /** The prices of the default choice and, for a delay insurance, its place in the grid. */
   origin: InsurancePrices & { dalayTimeSelectIndex?: number; amountSelectIndex?: number }

@@ -28,15 +28,17 @@ export function takePrices(insurance: Insurance, { price, childPrice }: Insuranc
   Object.assign(insurance, { price, childPrice, totalPrice: price, totalChildPrice: childPrice })
 }
 
-export function chooseSubProduct(insurance: ChosenInsurance, index: number) {
+/** Without an `index` none is chosen: the gateway needn't name a default. */
+export function chooseSubProduct(insurance: ChosenInsurance, index = -1) {
   const subProducts = insurance.bookingSubProducts ?? []
+  if (!subProducts.length) return
   const chosen = subProducts[index]
-  if (!chosen) return
   for (const subProduct of subProducts) subProduct.selected = subProduct === chosen
-  insurance.selectedBookingSubProductIndex = index
-  insurance.insuranceSubCode = chosen.subProductId
-  insurance.priceDetails = chosen.priceDetails ?? []
-  takePrices(insurance, chosen)
+  insurance.selectedBookingSubProductIndex = chosen && index
+  insurance.insuranceSubCode = chosen?.subProductId ?? ''
+  insurance.priceDetails = chosen?.priceDetails ?? []
+  if (chosen) takePrices(insurance, chosen)
+  else restorePrices(insurance)
 }
 
 /** An insurance that nobody has is offered at its first prices again. */

@@ -86,7 +86,7 @@ describe('insurances', () => {
           priceDetails: [] as object[],
         }) as InsuranceSubProduct,
     )
-  const unpriced = grid(0).map((cell) => ({ ...cell, price: 0 }))
+  const unpriced = grid(-1).map((cell) => ({ ...cell, price: 0 }))
   const periods = (...lastDays: number[]) =>
     lastDays.map((endDays) => ({ endDays, price: 30 }) as InsuranceSubProduct)
   const delay = (fields: object) => insurance('DYNAMIC_FLIGHT_DELAY', fields)
@@ -97,11 +97,10 @@ describe('insurances', () => {
 
   it.each([
     [5, { insuranceSubCode: 'cell 5', origin: { price: 30, dalayTimeSelectIndex: 1, amountSelectIndex: 2 } }],
-    [-1, { insuranceSubCode: 'cell 0', defaultBookingSubProductsIndex: 0 }],
-  ])('begin in the delay grid at the marked cell %d', (marked, expected) => {
-    expect(offeredInsurances([delay({ bookingSubProducts: grid(marked) })])).toMatchObject([
-      { passenger: [], ...expected },
-    ])
+    [-1, { insuranceSubCode: 'cell 1', defaultBookingSubProductsIndex: 1 }],
+  ])('begin in the delay grid at the marked cell, or else the first on sale: %d', (marked, expected) => {
+    const bookingSubProducts = [unpriced[0], ...grid(marked).slice(1)]
+    expect(offeredInsurances([delay({ bookingSubProducts })])).toMatchObject([{ passenger: [], ...expected }])
   })
 
   it('include no delay insurance when one has no price', () => {

@@ -37,7 +37,8 @@ function unchosen(insurance: Insurance): ChosenInsurance {
   const isDelay = isDelayInsurance(insurance)
   const subProducts = recordsOf(insurance.bookingSubProducts).map((subProduct) => ({ ...subProduct }))
   const marked = subProducts.findIndex(({ selected }) => selected)
-  const index = isDelay ? Math.max(marked, 0) : marked
+  const priced = subProducts.findIndex(({ price }) => amountOf(price) > 0)
+  const index = isDelay && marked === -1 ? Math.max(priced, 0) : marked
   const usual = subProducts[index]
   const { price, childPrice, totalPrice, totalChildPrice } = insurance
   return {
@@ -69,7 +70,7 @@ export const sameInsurance = (offered: ChosenInsurance[], earlier: Insurance) =>
 
 /** Where an insurance has the cover that was chosen on an earlier form; -1 when that is no longer offered. */
 export function placeOfCover(insurance: ChosenInsurance, earlier: ChosenInsurance) {
-  const place = earlier.selectedBookingSubProductIndex
+  const place = earlier.selectedBookingSubProductIndex ?? -1
   const cover = earlier.bookingSubProducts?.[place]
   if (!cover) return insurance.defaultBookingSubProductsIndex
   return recordsOf(insurance.bookingSubProducts).findIndex(({ price, beginDays, endDays }, index) => {

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import type { PageInstance } from '@engine/bridge'
 import { startHost } from '@engine/testing'
-import type { VerifiedPrice } from '@flight/services/booking/records'
+import type { Insurance, VerifiedPrice } from '@flight/services/booking/records'
 import type { Offer } from '@flight/services/flight/records'
 import { useStore } from '@flight/store'
 import { createPinia, setActivePinia } from 'pinia'
@@ -523,6 +523,32 @@ describe('insurances', () => {
       name: '保险发票',
       value: ['code INTER_TRAVEL'],
     })
+  })
+
+  it.each<[string, (form: Form) => unknown]>([
+    ['is unticked', ({ insurances }) => insurances.toggle(0)],
+    ['loses its last passenger', (form) => tap(form, 'bea')],
+    ['is given up for the order', ({ insuranceChecks }) => insuranceChecks.answerAge(true)],
+    [
+      'comes back with nobody',
+      ({ insurances }) =>
+        comeBackWith({ insurance: insurances.list.map((one) => ({ ...one, passenger: [] })) }),
+    ],
+  ])('without a default cover begin anew when one %s', async (_, giveUp) => {
+    const bookingSubProducts = [40, 60].map((price) => ({ subProductId: `for ${price}`, price }))
+    const travel = insurance('INTER_TRAVEL', { bookingSubProducts } as Partial<Insurance>)
+    const form = await open({ generateForm: formOf('S-covers', [travel]) })
+    await tap(form, 'bea')
+    form.insurances.toggle(0)
+    form.insurances.choose(0, 1)
+    expect(form.bill.value?.insurance).toBe(60)
+    await giveUp(form)
+    if (!form.selection.passengers.length) await tap(form, 'bea')
+    form.insurances.toggle(0)
+    expect([form.bill.value?.insurance, form.insurances.list]).toMatchObject([
+      30,
+      [{ totalPrice: 30, insuranceSubCode: '', bookingSubProducts: Array(2).fill({ selected: false }) }],
+    ])
   })
 
   it('for a child alone stop the order, until they are given up', async () => {

@@ -88,6 +88,38 @@ describe('choosing passengers', () => {
     expect(await booked(phone)).toEqual(['NA GA', 'EMMA PP', 'WEI ID'])
   })
 
+  it('books the second passport of a passenger, and keeps to it in the list and the editor', async () => {
+    const { phone, member, form } = await openForm()
+    const na = (await kept(member, 'passengers')).find(({ givenName }) => givenName === 'NA')!
+    const passport = na.credentials.find(({ category }) => category === 'PP')!
+    const renewed = { ...passport, guid: '', number: 'E99999999' }
+    await member.ask(`${MEMBER}/${member.guid}/passenger/${na.guid}/credential`, renewed)
+
+    await form.getByRole('button', { name: /更多/ }).first().tap()
+    const list = await arrivesAt(phone, 'passengers')
+    await rowOf(list, 'LI/NA').getByRole('button', { name: /护照/ }).tap()
+    await list.getByRole('dialog').getByText('E99999999').tap()
+    await rowOf(list, 'LI/NA').getByText('护照 E99999999').waitFor()
+    await tick(list, 'LI/NA')
+    await tapButton(list, '确定')
+    await arrivesAt(phone, 'flightBooking')
+    await form.getByText('护照 E99999999').waitFor()
+
+    await form.getByRole('button', { name: /更多/ }).first().tap()
+    const again = await arrivesAt(phone, 'passengers')
+    await rowOf(again, 'LI/NA').getByRole('button', { name: /护照/ }).tap()
+    const pressed = again.getByRole('dialog').getByRole('button', { pressed: true })
+    await expect.poll(() => pressed.allInnerTexts()).toEqual([expect.stringContaining('E99999999')])
+    await phone.back()
+    await arrivesAt(phone, 'flightBooking')
+
+    await form.getByRole('button', { name: '编辑' }).first().tap()
+    const editor = await arrivesAt(phone, 'editPassengers')
+    await tapText(editor, '护照')
+    await editor.getByRole('dialog').getByText('E99999999').tap()
+    expect(await editor.getByLabel('证件号码').inputValue()).toBe('E99999999')
+  })
+
   it('offers a friend who has filled in the invitation once, and ticks them on the back key', async () => {
     const { phone, list } = await openChoice({ shareDesc: '北京-新加坡' })
     await phone.answer('nativeModule', 'openShare', '')
@@ -308,7 +340,7 @@ describe('the passenger editor', () => {
     })
   })
 
-  it('warns of data that contradicts the identity card, and keeps the date of issue', async () => {
+  it('warns of data that contradicts the identity card, and keeps the date of issue of an old passport', async () => {
     const { phone, member, list } = await openChoice({ supportCards: '["PP"]' })
     const { guid, credentials } = (await kept(member, 'passengers')).find(
       ({ givenName }) => givenName === 'NA',
@@ -326,7 +358,16 @@ describe('the passenger editor', () => {
     await editor.getByText('部分信息与常用信息不匹配，请重新确认').waitFor()
     await tapButton(editor, '确认保存')
     await arrivesAt(phone, 'passengers')
-    expect(sent).toEqual([{ ...credentials[1], issueDate: '2020-08-31' }])
+    await phone.settled()
+
+    const renewal = await edit(phone, list, 'LI/NA', 'editPassengers')
+    await fill(renewal, '证件号码', 'E99999999')
+    await save(renewal)
+    await arrivesAt(phone, 'passengers')
+    expect(sent).toEqual([
+      { ...credentials[1], issueDate: '2020-08-31' },
+      { ...credentials[1], number: 'E99999999' },
+    ])
   })
 
   it('deletes a ticked passenger at the second try, and only then unticks them', async () => {

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import type { DocumentCategory } from '@flight/services/booking/records'
 import { Credential, SelectedPassenger, type PassengerDocument } from '@flight/utils/class'
+import { findDocument } from '@flight/utils/service/passengers'
 import { checkID } from '@flight/utils/tools/validationTool'
 import type { Mutations } from './mutations'
 import type { ChosenSubject, State, Traveller } from './state'
@@ -22,19 +23,19 @@ interface FieldChange {
 const find = (travellers: Traveller[], { guid }: Traveller) =>
   travellers.find((traveller) => traveller.guid === guid)
 
-/** Marks the document of this category and no other. */
-function selectDocument({ credentials }: Traveller, category: DocumentCategory) {
+/** Marks this document and no other. */
+function selectDocument({ credentials }: Traveller, wanted: Partial<PassengerDocument>) {
   for (const document of credentials) document.selected = false
-  const chosen = credentials.find((document) => document.category === category)
+  const chosen = findDocument(credentials, wanted)
   if (chosen) chosen.selected = true
   return chosen
 }
 
-/** The document for this trip takes the place of the one of its category, so that there is one of each. */
+/** The document for this trip takes the place of its earlier form. */
 function mergeDocument({ credential, credentials }: Traveller) {
-  const index = credentials.findIndex(({ category }) => category === credential.category)
-  if (index < 0) credentials.push(credential)
-  else credentials[index] = credential
+  const earlier = findDocument(credentials, credential)
+  if (earlier) credentials[credentials.indexOf(earlier)] = credential
+  else credentials.push(credential)
 }
 
 /** The number of an identity card also tells who a new traveller is. */
@@ -87,7 +88,7 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
       for (const traveller of value) {
         traveller.canSelected = true
         traveller.selected = true
-        selectDocument(traveller, traveller.credential.category)
+        selectDocument(traveller, traveller.credential)
       }
       mutations.SET_SELECTEDTRAVELLERS({ value })
     },
@@ -109,7 +110,9 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
       if (!find(state.selectedTravellers, traveller))
         mutations.ADD_SELECTEDTRAVELLERS({ value: new SelectedPassenger(traveller), selected: false })
       const entry = find(state.selectedTravellers, traveller)!
-      selectDocument(entry, traveller.credential.category)
+      // The chosen one may be newer than the entry.
+      entry.credentials = traveller.credentials
+      selectDocument(entry, traveller.credential)
       entry.credential = traveller.credential
       mutations.SET_SELECTEDTRAVELLERS({ value: state.selectedTravellers })
     },
@@ -120,10 +123,10 @@ export function createActions(state: State, storage: StateStorage, mutations: Mu
     },
 
     /** The traveller flies with the document of this category, with an empty one if there is none yet. */
-    modifyPassengerCredential(change: { passenger: Traveller; category: DocumentCategory }) {
-      const { passenger, category } = reactive(change)
+    modifyPassengerCredential(change: { passenger: Traveller; category: DocumentCategory; guid?: string }) {
+      const { passenger, category, guid } = reactive(change)
       passenger.credential =
-        selectDocument(passenger, category) ?? new Credential({ category, selected: true })
+        selectDocument(passenger, { category, guid }) ?? new Credential({ category, selected: true })
       mutations.SET_PASSENGER({ value: passenger })
     },
 

@@ -133,6 +133,24 @@ describe('the travellers of the picker', () => {
     expect(picker.selectedTravellers.map(selectedDocuments)).toEqual([['PP']])
   })
 
+  it('keep two documents of one kind apart', async () => {
+    const credentials = ['old', 'new'].map((guid) => new Credential({ guid, number: guid }))
+    const passenger = (credential: Credential) =>
+      new SelectedPassenger({ guid: 'a', credentials, credential, selected: true })
+    const picker = openPage()
+    await picker.addSelectedTraveller(passenger(credentials[1]!))
+    const edited = new Credential({ guid: 'new', number: 'renewed' })
+    await picker.addSelectedTravellers({ passenger: passenger(edited), isNew: true })
+    picker.updateSelectedPassengers()
+    await picker.initSelectedTravellers()
+    const [{ credential, credentials: all }] = stored('selectedTravellers') as [Traveller]
+    expect(credential.number).toBe('renewed')
+    expect(all.map(({ number, selected }) => [number, selected])).toEqual([
+      ['old', false],
+      ['renewed', true],
+    ])
+  })
+
   it('come back from the editor ticked or not', async () => {
     const picker = openPage()
     await picker.addSelectedTravellers({ passenger: traveller('a'), isNew: true })

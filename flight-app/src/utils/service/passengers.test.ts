@@ -123,6 +123,21 @@ describe('a passenger on a trip', () => {
     })
   })
 
+  it.each([
+    ['guid', { guid: 'new', category: 'PP', number: 'renewed' }, 'new'],
+    ['number, when it was not saved yet', { guid: '', category: 'PP', number: 'E2' }, 'new'],
+    ['kind, when nothing else is known', { category: 'PP' }, 'old'],
+  ])('flies with the one of two passports that was chosen, by its %s', (_, credential, expected) => {
+    const passports = ['old', 'new'].map((guid, place) => ({
+      ...document('PP', '2040-01-01', `E${place + 1}`),
+      guid,
+    }))
+    const saved = passenger({ credentials: passports })
+    const adapted = rules.passengerAdapter(saved, { credential: credential as TravelDocument }, trip)!
+    expect(adapted.credential).toEqual(credential)
+    expect(adapted.credentials.flatMap(({ selected, guid }) => (selected ? guid : []))).toEqual([expected])
+  })
+
   it('is left out without documents', () => {
     expect(rules.passengerAdapter(passenger({ credentials: [] }), undefined, trip)).toBeUndefined()
   })

@@ -67,6 +67,18 @@ export const isResidentCard = (category: string | undefined) => category === 'ID
 export const byDocumentOrder = (one: NumberedDocument, other: NumberedDocument) =>
   sortedCards.indexOf(one.category) - sortedCards.indexOf(other.category)
 
+/**
+ * This document in another list. One that was never saved has no guid, and its number may have changed since; then
+ * the kind tells.
+ */
+export const findDocument = <Document extends Partial<TravelDocument>>(
+  documents: readonly Document[],
+  { guid, category, number }: Partial<TravelDocument>,
+) =>
+  documents.find((document) => guid && document.guid === guid) ??
+  documents.find((document) => document.category === category && document.number === number) ??
+  documents.find((document) => document.category === category)
+
 /** A calendar day as a number to compare; NaN for a text without a date. Days beyond a month's end run over. */
 function dayOf(text: string | undefined, { years = 0, months = 0 } = {}) {
   const [, year, month, day] = /^(\d{4})[-/](\d\d?)[-/](\d\d?)/.exec(text ?? '') ?? []
@@ -171,7 +183,8 @@ export function passengerAdapter(
   if (entry) {
     adapted.selected = entry.selected
     adapted.credential = { ...entry.credential }
-    for (const document of credentials) document.selected = document.category === entry.credential.category
+    const chosen = findDocument(credentials, entry.credential)
+    if (chosen) chosen.selected = true
     if (calOutDate(entry.credential, trip.lastTripTime, passenger.nationality))
       adapted.msg = t('booking_document_overdue')!
   }

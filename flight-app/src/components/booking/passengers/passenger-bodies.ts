@@ -21,12 +21,10 @@ export const passengerBody = (person: Person & { guid?: string }, primary: Passe
   primary,
 })
 
-export const documentBody = (document: EditedDocument): EditedDocument => ({
-  guid: document.guid,
-  category: document.category,
-  number: isResidentCard(document.category) ? capitals(document.number) : document.number,
-  issueAt: document.issueAt,
-  expiredAt: document.expiredAt,
-  // No form shows it, and a save would wipe it.
-  issueDate: document.issueDate ?? '',
-})
+/** No form shows the date of issue. It is that of the saved document, until a renewed one brings another number. */
+export function documentBody(document: EditedDocument, saved: readonly EditedDocument[]): EditedDocument {
+  const { guid, category, issueAt, expiredAt } = document
+  const number = isResidentCard(category) ? capitals(document.number) : document.number
+  const unchanged = saved.find((one) => one.category === category && one.number === document.number)
+  return { guid, category, number, issueAt, expiredAt, issueDate: unchanged?.issueDate ?? '' }
+}

@@ -12,6 +12,10 @@ export function useEditedPassenger(supportCards: readonly string[], frombooking:
   const copyPassenger = shallowRef<Traveller>()
   const checkedCategory = ref<DocumentCategory>(supportCards.includes('ID') ? 'ID' : 'PP')
 
+  /** The one for this trip comes before others of its kind. */
+  const savedDocuments = computed(() =>
+    copyPassenger.value ? [copyPassenger.value.credential, ...copyPassenger.value.credentials] : [],
+  )
   const passenger = computed(() => (copyPassenger.value ? store.passenger! : undefined))
   /** Also after a first attempt to save has given them a guid. */
   const isNew = computed(() => !copyPassenger.value?.guid)
@@ -39,7 +43,8 @@ export function useEditedPassenger(supportCards: readonly string[], frombooking:
 
   function chooseDocument(category: DocumentCategory) {
     checkedCategory.value = category
-    store.modifyPassengerCredential({ passenger: passenger.value!, category })
+    const guid = savedDocuments.value.find((document) => document.category === category)?.guid
+    store.modifyPassengerCredential({ passenger: passenger.value!, category, guid })
   }
 
   function togglePrimary() {
@@ -50,7 +55,7 @@ export function useEditedPassenger(supportCards: readonly string[], frombooking:
 
   return {
     passenger,
-    savedDocuments: computed(() => copyPassenger.value?.credentials ?? []),
+    savedDocuments,
     isNew,
     checkedCategory,
     setField,

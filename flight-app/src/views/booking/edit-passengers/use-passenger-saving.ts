@@ -53,7 +53,7 @@ export function usePassengerSaving(
     Object.assign(passenger, person)
     edited.setField('guid', guid)
 
-    const document = documentBody(passenger.credential)
+    const document = documentBody(passenger.credential, edited.savedDocuments.value)
     const documentGuid = guidOf(await saveCredential(document, guid), '证件保存失败')
     Object.assign(passenger.credential, document)
     if (documentGuid) edited.setDocumentField('guid', documentGuid)

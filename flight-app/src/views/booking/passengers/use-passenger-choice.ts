@@ -1,10 +1,14 @@
 import { useSavedRecords } from '@flight/components/booking/passengers/use-saved-records'
 import { t } from '@flight/plugins/i18n'
-import type { DocumentCategory } from '@flight/services/booking/records'
 import { getAllPassenger } from '@flight/services/booking/services'
 import { useStore } from '@flight/store'
 import { SelectedPassenger } from '@flight/utils/class'
-import { _sortByName, passengerAdapter, type AdaptedPassenger } from '@flight/utils/service/passengers'
+import {
+  _sortByName,
+  passengerAdapter,
+  type AdaptedDocument,
+  type AdaptedPassenger,
+} from '@flight/utils/service/passengers'
 import type { ShowToast } from '@toolkit/toast'
 import { computed } from 'vue'
 import type { Trip } from './trip-query'
@@ -81,8 +85,7 @@ export function usePassengerChoice(trip: Trip, showToast: ShowToast) {
     tick(wanted.slice(0, Math.max(0, free)))
   }
 
-  async function changeCredentials(passenger: AdaptedPassenger, category: DocumentCategory) {
-    const credential = passenger.credentials.find((document) => document.category === category)!
+  async function changeCredentials(passenger: AdaptedPassenger, credential: AdaptedDocument) {
     await store.addSelectedTraveller(
       new SelectedPassenger({ ...passenger, credential: { ...credential, selected: true } }),
     )

@@ -29,8 +29,9 @@ export function usePassengerStoring(
   {
     passenger,
     documents,
+    savedDocuments,
     deletedCredentials,
-  }: Pick<SavedPassenger, 'passenger' | 'documents' | 'deletedCredentials'>,
+  }: Pick<SavedPassenger, 'passenger' | 'documents' | 'savedDocuments' | 'deletedCredentials'>,
   frombooking: boolean,
 ) {
   const { router, routerPage } = usePage()
@@ -60,7 +61,9 @@ export function usePassengerStoring(
   }
 
   async function saveDocument(owner: string, document: EditedDocument) {
-    const answer = await saveCredential(documentBody(document), owner)
+    const body = documentBody(document, savedDocuments.value)
+    const answer = await saveCredential(body, owner)
+    document.issueDate = body.issueDate
     if (answer.result?.guid) document.guid = answer.result.guid
     return answer
   }

@@ -10,7 +10,8 @@ import type { DocumentCategory, Passenger } from '@flight/services/booking/recor
 import { getPassenger } from '@flight/services/booking/services'
 import type { LoadPhase } from '@flight/utils/load-phase'
 import { recordsOf } from '@flight/utils/records'
-import { computed, ref } from 'vue'
+import { plainCopy } from '@toolkit/plain-copy'
+import { computed, ref, shallowRef } from 'vue'
 
 const CATEGORIES: readonly DocumentCategory[] = ['PP', 'ID', 'GA', 'HX', 'TW', 'TB', 'HM']
 
@@ -27,6 +28,8 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
   const isExpired = useLoginCheck()
   const passenger = ref<Partial<Passenger>>({ primary: isDefault })
   const documents = ref<EditedDocument[]>([])
+  /** As they were before any change. */
+  const savedDocuments = shallowRef<readonly EditedDocument[]>([])
   /** The guids of the saved documents that are still to be removed at the gateway. */
   const deletedCredentials = new Set<string>()
   const phase = ref<LoadPhase>('loading')
@@ -52,6 +55,7 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
     const answer = await getPassenger(passengerid).catch(() => undefined)
     if (!answer || isExpired(answer) || !answer.result?.guid) return void (phase.value = 'failed')
     passenger.value = answer.result
+    savedDocuments.value = plainCopy(recordsOf(answer.result.credentials))
     begin(recordsOf(answer.result.credentials))
   }
 
@@ -89,6 +93,7 @@ export function useSavedPassenger(passengerid: string, isDefault: boolean) {
   return {
     passenger,
     documents,
+    savedDocuments,
     deletedCredentials,
     phase,
     load,

@@ -156,7 +156,7 @@ export interface SearchBannerParameters extends Stay {
   roomCount: number
   adult: number
   children: number
-  childrenAge: ChildAge[]
+  childrenAge: ChildAge[] | string
 }
 
 export interface Banner {

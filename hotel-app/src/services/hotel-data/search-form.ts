@@ -1,9 +1,21 @@
 import { DAY_MILLISECONDS, formatUTC } from '@hotel/utils/dateTool'
 import { emptyKeyword } from '@hotel/utils/keywords'
 import { isDay, isRecord, textOf } from '@toolkit/shapes'
-import type { City, KeywordRecord, Occupancy, RatePlanFilter, RoomData, SearchForm, Stay } from './records'
+import type {
+  ChildAge,
+  City,
+  KeywordRecord,
+  Occupancy,
+  RatePlanFilter,
+  RoomData,
+  SearchForm,
+  Stay,
+} from './records'
 
 const BEIJING_OFFSET = 8 * 3_600_000
+const BABY = '<1'
+/** A room takes nine guests, one of them an adult. */
+const MOST_CHILDREN = 8
 
 type Fields = Record<string, unknown>
 
@@ -66,12 +78,23 @@ function readCount(value: unknown, otherwise: number) {
   return count >= 0 ? count : otherwise
 }
 
+/** One age for each child, from a list or a text such as "0,5". A child without one is a baby, as a new child is. */
+function readAges(ages: unknown, children: number): ChildAge[] {
+  const list = Array.isArray(ages)
+    ? ages
+    : textOf(ages)
+        .split(',')
+        .map((age) => (age === '0' ? BABY : age))
+  return [...list.filter(textOf), ...Array<ChildAge>(MOST_CHILDREN).fill(BABY)].slice(0, children)
+}
+
 function readOccupancy({ room, adult, child, childAge }: Fields): Occupancy {
+  const children = readCount(child, ROOM_INIT.child)
   return {
     room: readCount(room, ROOM_INIT.room),
     adult: readCount(adult, ROOM_INIT.adult),
-    child: readCount(child, ROOM_INIT.child),
-    childAge: Array.isArray(childAge) ? childAge.filter(textOf) : [],
+    child: children,
+    childAge: readAges(childAge, children),
   }
 }
 

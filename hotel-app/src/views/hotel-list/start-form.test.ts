@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { FORMDATA_INIT } from '@hotel/services/hotel-data'
-import { expect, it } from 'vitest'
-import { recommendation } from './start-form'
+import { afterEach, expect, it } from 'vitest'
+import { recommendation, withAskedStay } from './start-form'
 
 const form = { ...FORMDATA_INIT, room: 2, child: 1, childAge: [5], poiData: { keyword: '白云山' } }
 const bookingInfo = {
@@ -11,6 +11,8 @@ const bookingInfo = {
   cityName: '新加坡',
   international: true,
 }
+afterEach(() => history.replaceState(null, '', '/'))
+
 const addressWith = (record: unknown) =>
   `/HotelResult.html?value=${encodeURIComponent(JSON.stringify(record))}`
 
@@ -31,3 +33,14 @@ it.each([
   addressWith({}),
   addressWith({ bookingInfo: { ...bookingInfo, checkIn: 'soon' } }),
 ])('%s holds no booking', (address) => expect(recommendation(form, address)).toBeUndefined())
+
+it.each([
+  ['children=0', 0, []],
+  ['children=2', 2, ['<1', '<1']],
+  ['children=2&childrenAge=0,7', 2, ['<1', '7']],
+  ['children=2&childrenAge=7', 2, ['7', '<1']],
+  ['adult=3', 1, [5]],
+])('the address with %s asks for %i children aged %j', (query, child, childAge) => {
+  history.replaceState(null, '', `/?${query}`)
+  expect(withAskedStay(form)).toMatchObject({ child, childAge })
+})

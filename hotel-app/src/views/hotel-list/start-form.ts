@@ -21,14 +21,15 @@ export function recommendation(form: SearchForm, address: string): SearchForm | 
 /** The header and the detail go by the form, so it needs the dates and the guests that the address asks for. */
 export function withAskedStay(form: SearchForm): SearchForm {
   const dateOf = (key: 'checkInDate' | 'checkOutDate') => (isDay(getQuery(key)) ? getQuery(key) : form[key])
-  const ages = getQuery('childrenAge')
+  const children = getQuery('children')
   return readSearchForm({
     ...form,
     checkInDate: dateOf('checkInDate'),
     checkOutDate: dateOf('checkOutDate'),
     room: getQuery('roomCount') || form.room,
     adult: getQuery('adult') || form.adult,
-    child: getQuery('children') || form.child,
-    childAge: ages ? ages.split(',').map((age) => (age === '0' ? '<1' : age)) : form.childAge,
+    child: children || form.child,
+    // The ages of other children say nothing about these.
+    childAge: getQuery('childrenAge') || (children ? [] : form.childAge),
   })!
 }

@@ -21,7 +21,7 @@ afterEach(() => {
 })
 
 /** When its replies are used up, the gateway answers with full pages of 100 hotels. */
-function openList(replies: Reply[] = [], keyword = '') {
+function openList(replies: Reply[] = [], keyword = '', city = Promise.resolve(true)) {
   const requests: QueryConfig[] = []
   const gateway = { price: 300 }
   vi.spyOn(hotelData, 'findHotelData').mockImplementation(async (asked) => {
@@ -52,8 +52,8 @@ function openList(replies: Reply[] = [], keyword = '') {
     })
     const ids = () => search.list.hotelResult?.data.map(({ hotelID }) => Number(hotelID))
     const refresh = usePriceRefresh(queryConfig, search)
-    search.findHotelData()
-    return { ...search, requests, replies, gateway, statistics, ids, refresh, map }
+    void search.beginWith(city)
+    return { ...search, queryConfig, requests, replies, gateway, statistics, ids, refresh, map }
   })!
 }
 
@@ -204,6 +204,31 @@ it('a keyword without hotels asks for recommendations once, however many failure
   expect(Object.keys(record).filter((key) => key === 'data' || key === 'code')).toEqual([])
 })
 
+it.each([true, false])(
+  'a city that comes late (%s) leaves a retry of another search alone',
+  async (isKnown) => {
+    const city = new Promise<boolean>((resolve) => setTimeout(resolve, 10_500, isKnown))
+    const { list, ids, requests, loadMethod, reloadHotelData, retry } = openList(
+      Array(6).fill('noroom'),
+      '',
+      city,
+    )
+    loadMethod()
+    reloadHotelData('noresult')
+    await pass(10_000)
+    retry('noresult')
+    await pass(30_000)
+    expect([ids()?.length, list.isTimeOut, requests.length]).toEqual([20, false, 9])
+  },
+)
+
+it("a search for flight customers' prices alone that finds nothing offers to drop them", async () => {
+  const { list, queryConfig } = openList(Array(6).fill('noroom'))
+  queryConfig.limiter.xsell = true
+  await pass(20_000)
+  expect(list).toMatchObject({ failtype: 'noFilter', openFilter: true })
+})
+
 it('a time-out locks the sheets until a retry has found hotels', async () => {
   const { list, retry } = openList(Array(6).fill('timeout'))
   await pass(10_000)
@@ -232,12 +257,15 @@ it.each([
   ])
 })
 
-it("a refreshed price reaches the hotel's pin, and the map keeps its centre", async () => {
+it('a refreshed price and a late city reach the map, which keeps its centre', async () => {
   const { gateway, refresh, map } = await loadedList()
   const { center } = map.testData.value
   gateway.price = 280
   void refresh('3')
   await pass(500)
   expect(map.testData.value.hotelDataList![3]).toMatchObject({ refPriceWithoutTax: 280, status: undefined })
+  expect(map.testData.value.center).toBe(center)
+  map.setCity({ i: true, lat: 1, lng: 103 })
+  expect(map.testData.value).toMatchObject({ international: true, hotelDataList: { length: 20 } })
   expect(map.testData.value.center).toBe(center)
 })

@@ -122,8 +122,9 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     umengService.mobEventClick(umengKey.hotel_list_null_ipm)
     around.map.toMapCenter()
     list.nullHotel = true
-    if (failure === 'timeout' || !(formData.xSell || queryConfig.keyword))
-      return showFailure(formData.xSell ? 'noFilter' : failure, failure, false)
+    const { keyword, limiter } = queryConfig
+    if (failure === 'timeout' || !(limiter.xsell || keyword))
+      return showFailure(limiter.xsell ? 'noFilter' : failure, failure, false)
 
     const others = await askForRecommendations(false)
     if (!isOpen()) return
@@ -145,9 +146,13 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     })
   }
 
-  /** Without its city no search begins. */
-  function giveUpLater() {
-    pause.start(CITY_PATIENCE, () => list.isLoading && showFailure('timeout', 'timeout', false))
+  /** The first search waits for its city. One that the user has begun in the meantime takes its place. */
+  async function beginWith(city: Promise<boolean>) {
+    const isStillFirst = cycles.join()
+    const isKnown = await city
+    if (!isStillFirst()) return
+    if (isKnown) findHotelData()
+    else pause.start(CITY_PATIENCE, () => showFailure('timeout', 'timeout', false))
   }
 
   /** Hides the list; one of the two reloads follows. */
@@ -269,8 +274,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
 
   return {
     list: shallowReadonly(list),
-    findHotelData,
-    giveUpLater,
+    beginWith,
     loadMethod,
     reloadHotelData,
     filterFindHotel,

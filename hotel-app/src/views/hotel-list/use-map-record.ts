@@ -31,6 +31,8 @@ export function useMapRecord(formData: SearchForm, queryConfig: QueryConfig) {
   function setCity(city: CityDetail) {
     cityCenter = city
     if (!hasPlace) centreOn(undefined)
+    else if (testData.value.hotelDataList?.length)
+      testData.value = { ...testData.value, international: city.i }
   }
 
   const toMapCenter = () => centreOn(keywordPoint())

@@ -79,5 +79,5 @@ export function usePollingCycles(queryConfig: QueryConfig, getDataStatistics: ()
     cycles.drop()
   }
 
-  return { start, stop: polls.stop, drop, isWaiting: () => polls.isRunning() && !hasShown }
+  return { start, stop: polls.stop, drop, join: cycles.join, isWaiting: () => polls.isRunning() && !hasShown }
 }

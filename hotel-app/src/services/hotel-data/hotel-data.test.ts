@@ -109,6 +109,8 @@ describe('a request', () => {
     ['', [200, { code: 500 }], 'timeout'],
     ['', [200, null], 'timeout'],
     ['', [200, { code: 200 }], 'timeout'],
+    ['', [200, { code: 200, total: null, data: null }], 'timeout'],
+    ['塔', [200, { code: 200, total: 0, data: null }], 'noresult'],
     ['', [200, { code: 200, subCode: 'E70002' }], 'noroom'],
     ['', [503, {}], 'timeout'],
   ])('for the list with "%s" and the answer %j fails as %s', async (keyword, answer, failure) => {
@@ -124,8 +126,8 @@ describe('the start form', () => {
     [undefined, { city: { name: '广州' }, adult: 2, poiData: { keyword: '', coordinate: 'null' } }],
     ['{', { city: { name: '广州' } }],
     [
-      { city, adult: '3', hotelId: '7' },
-      { city, adult: 3, hotelId: '7', childAge: [], poiData: { keyword: '' } },
+      { city, adult: '3', child: 3, childAge: '0,5', hotelId: '7' },
+      { city, adult: 3, childAge: ['<1', '5', '<1'], hotelId: '7', poiData: { keyword: '' } },
     ],
     [
       JSON.stringify({ city: JSON.stringify(city), poiData: '{"keyword":"塔"}' }),

@@ -2,6 +2,7 @@ import { environment } from '@engine/environment'
 import { storage } from '@engine/storage'
 import { storedRecord } from '@toolkit/stored-record'
 import type { HotelDetail } from './detail-records'
+import { readNumber } from './list-records'
 import type {
   Banner,
   CityDetail,
@@ -102,9 +103,10 @@ export const searchOperations = {
     )
     if (answer.code !== 200) throw 'timeout'
     if (answer.subCode === NOTHING_FOUND) throw nothingFound
-    // Only an empty list says that there are no hotels; a missing one says nothing.
+    // Without a list, only the total can say that there are no hotels.
+    const count = Array.isArray(answer.data) ? answer.data.length : readNumber(answer.total)
+    if (count === 0) throw nothingFound
     if (!Array.isArray(answer.data)) throw 'timeout'
-    if (!answer.data.length) throw nothingFound
     storedRecord('hotelResult').set(answer)
     return { ...answer, data: answer.data }
   },

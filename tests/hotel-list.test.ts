@@ -175,6 +175,7 @@ it('a sheet holds the back gesture, and its close mark takes back what was chose
   await phone.page.keyboard.press('Escape')
   await list.getByRole('dialog').waitFor({ state: 'detached' })
 
+  await chooseIn(list, '位置距离')
   await chooseIn(list, '筛选', '4.0分以上', '酒店品牌', '云澜大酒店', '其他服务', '可订')
   await listed()
   expect(requests.at(-1)).toMatchObject({

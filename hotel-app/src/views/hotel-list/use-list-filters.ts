@@ -40,13 +40,12 @@ export function useListFilters(
   const filterChoose = computed(() => {
     const { keyword } = formData.poiData
     const isNamed = (entry: Parameters<typeof isNamedBy>[1]) => isNamedBy(keyword, entry)
-    const hasBrand = isBrandKeyword(keyword) && options.brandData.filter(isChosen).some(isNamed)
     const hasPlace = isPlaceKeyword(keyword) && Object.values(options.POIData).flat().some(isNamed)
     return {
       distance: hasPlace || geo.distance !== '',
       price: Boolean(filter.price || filter.star),
       filter:
-        hasBrand ||
+        options.brandData.some(isChosen) ||
         limiter.xsell ||
         limiter.bookable ||
         Boolean(filter.label || filter.score || filter.brand),

@@ -76,11 +76,11 @@ export function useListKeyword(formData: SearchForm, queryConfig: QueryConfig, n
     const { keyword } = formData.poiData
     const radius = RADII[distance] ?? ''
     const isOtherPlace = POI ? POI !== keyword : keywordQualifier(keyword) !== ''
-    clearBar()
     if (!isOtherPlace && radius === queryConfig.geo.distance) return
 
     if (keywordQualifier(POI) !== keywordQualifier(keyword)) offered.clearHot()
     if (POI) {
+      clearBar()
       adoptKeyword({ keyword: POI, coordinate: pointOf(coordinate) ?? '' })
       setPoiHistory()
     } else if (isPlaceKeyword(keyword)) adoptKeyword()

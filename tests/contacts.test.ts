@@ -78,6 +78,20 @@ describe('contacts', () => {
     },
   )
 
+  it('begins with the editor for a member who has none, and hands the first one to the form', async () => {
+    const { phone, form } = await openForm({
+      prepare: (page) =>
+        page.route(/\/contacts$/, (route) => route.fulfill({ json: { resultCode: 200, result: null } })),
+    })
+    await tapText(form, '联系人')
+    const editor = await arrivesAt(phone, 'editContacts')
+    const entries = { 姓: 'Tan', 名: 'Mei', 手机: '13812345678', 邮箱: 'mei@example.com' }
+    for (const [label, text] of Object.entries(entries)) await fill(editor, label, text)
+    await tapButton(editor, '保存')
+    await arrivesAt(phone, 'flightBooking')
+    await form.getByText(/13812345678/).waitFor()
+  })
+
   it.each(['android', 'web'])('hands the tapped contact to the open booking form on %s', async (platform) => {
     const { phone, form } = await openForm({ platform })
     await tapText(form, '联系人')

@@ -152,7 +152,7 @@ describe('saved passengers', () => {
   it('tells of a list and of a passenger that did not load, and asks again', async () => {
     const { phone, lists } = await openLists()
     await rowOf(lists, 'ZHANG/WEI').waitFor()
-    await failOnce(phone, 'GET', /\/passengers$/, { resultCode: 200 })
+    await failOnce(phone, 'GET', /\/passengers$/, {})
     await phone.emit('notifyPop')
     await tapButton(lists, '重试')
 

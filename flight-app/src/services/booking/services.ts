@@ -67,7 +67,13 @@ export const getListCoupons = (req: CouponsRequest, version?: string) =>
 
 export const listAllCoupon = (req: unknown) => post(booking.listAllCoupon(), req, true)
 
-export const getContacts = () => getNeedGuid<{ result: Contact[] }>(booking.getContacts)
+/** One of the member's lists, which the answer can leave out while it is empty. */
+async function getList<Item>(buildAddress: (guid: string) => string) {
+  const answer = await getNeedGuid<{ result: Item[] }>(buildAddress)
+  return answer.resultCode === 200 ? { ...answer, result: answer.result ?? [] } : answer
+}
+
+export const getContacts = () => getList<Contact>(booking.getContacts)
 export const getContact = (id: string) => getNeedGuid<{ result: Contact }>(booking.getContact, id)
 export const addContact = (req: Contact) => postNeedGuid<{ result: Contact }>(booking.addContact, req)
 /** Refused when the member has an equal contact already. */
@@ -76,7 +82,7 @@ export const setPrimaryContact = (id: string) => postNeedGuid(booking.setPrimary
 export const cancelPrimaryContact = (id: string) => postNeedGuid(booking.cancelPrimaryContact, {}, id)
 export const deleteContact = (id: string) => deletNeedGuid(booking.deleteContact, id)
 
-export const getAllPassenger = () => getNeedGuid<{ result: Passenger[] }>(booking.getAllPassenger)
+export const getAllPassenger = () => getList<Passenger>(booking.getAllPassenger)
 export const getPrimaryPassengerInAll = () =>
   getNeedGuid<{ result: Passenger }>(booking.getPrimaryPassengerInAll)
 export const getPassenger = (id: string) => getNeedGuid<{ result: Passenger }>(booking.getPassenger, id)
@@ -96,14 +102,14 @@ export const saveCredential = (req: Omit<TravelDocument, 'guid'> & { guid?: stri
 export const deleteCredential = (passenger: string, id: string) =>
   deletNeedGuid(booking.deleteCredential, passenger, id)
 
-export const getAddresses = () => getNeedGuid<{ result: PostalAddress[] }>(booking.getAddresses)
+export const getAddresses = () => getList<PostalAddress>(booking.getAddresses)
 export const getAddress = (id: string) => getNeedGuid<{ result: PostalAddress }>(booking.getAddress, id)
 export const addAddress = (req: PostalAddress) => postNeedGuid(booking.addAddress, req)
 export const setPrimaryAddress = (id: string) => postNeedGuid(booking.setPrimaryAddress, {}, id)
 export const cancelPrimaryAddress = (id: string) => postNeedGuid(booking.cancelPrimaryAddress, {}, id)
 export const deleteAddress = (id: string) => deletNeedGuid(booking.deleteAddress, id)
 
-export const getInvoices = () => getNeedGuid<{ result: ReceiptTitle[] }>(booking.getInvoices)
+export const getInvoices = () => getList<ReceiptTitle>(booking.getInvoices)
 export const getInvoice = (id: string) => getNeedGuid<{ result: ReceiptTitle }>(booking.getInvoice, id)
 export const addInvoice = (req: ReceiptTitle) => postNeedGuid(booking.addInvoice, req)
 export const setPrimaryInvoice = (id: string) => postNeedGuid(booking.setPrimaryInvoice, {}, id)

@@ -14,6 +14,7 @@ export interface FetchResponse<Data = unknown> {
   status: number
   statusText: string
   headers: Record<string, string>
+  /** Of JSON: null for an empty body, undefined for one that can't be read. */
   data: Data
 }
 
@@ -27,6 +28,7 @@ const noAnswer = (statusText: string): FetchResponse => ({
 
 function parse(text: string, type: FetchRequest['type']) {
   if (type !== 'json') return text
+  if (!text.trim()) return null
   try {
     return JSON.parse(text)
   } catch {

@@ -98,6 +98,7 @@ describe('an answer', () => {
   it.each([
     [200, {}],
     [200, { resultCode: '' }],
+    [200, ''],
     [204, ''],
   ])('to a deletion with the status %i may leave out its code: %j', async (status, body) => {
     const { delet } = await openPage()
@@ -106,11 +107,12 @@ describe('an answer', () => {
   })
 
   it('can be a list, but not a page of a proxy', async () => {
-    const { get } = await openPage()
+    const { get, delet } = await openPage()
     respondWith([1, 2])
     expect(await get(ADDRESS)).toEqual([1, 2])
     respondWith('<html>')
     await expect(get(ADDRESS)).rejects.toMatchObject({ ok: true, status: 200 })
+    await expect(delet(ADDRESS)).rejects.toMatchObject({ ok: true, status: 200 })
   })
 
   it('that takes a minute comes too late', async () => {

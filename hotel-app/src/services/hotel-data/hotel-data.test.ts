@@ -80,12 +80,13 @@ describe('a request', () => {
   it('for a deletion counts its success also without a code, but not a page of a proxy', async () => {
     const { hotelData } = await startPage(phone, [
       [200, {}],
+      [200, undefined],
       [204, undefined],
       [200, '<html>'],
     ])
     const deleteContact = () => hotelData.deleteContact('G', 'C', 'token')
-    expect(await deleteContact()).toEqual({ resultCode: 200 })
-    expect(await deleteContact()).toEqual({ resultCode: 200 })
+    for (let successes = 0; successes < 3; successes++)
+      expect(await deleteContact()).toEqual({ resultCode: 200 })
     await expect(deleteContact()).rejects.toBe('<html>')
   })
 

@@ -43,8 +43,11 @@ it('shows each leg of a domestic round trip under its tab, which stays in view',
   const leg = (desc: string) => ({
     segmentRuleList: [{ adultRuleInfo: { refund: { desc }, other: { desc: '很长的说明\n'.repeat(80) } } }],
   })
-  const answer = { domestic: true, rules: [leg('去程免费'), leg('返程收费')] }
-  const { frame } = await openPage('flightOtaRuleNew', { query: { rulelist: JSON.stringify(answer) } })
+  const json = { domestic: true, rules: [leg('去程免费'), leg('返程收费')], status: 200, msg: 'success' }
+  const { frame } = await openPage('flightOtaRuleNew', {
+    query: { productId: 'P' },
+    prepare: (page) => page.route(RULES, (route) => route.fulfill({ json })),
+  })
   await frame.getByText('去程免费').waitFor()
   await tapText(frame, '返程说明')
   await frame.getByText('返程收费').waitFor()

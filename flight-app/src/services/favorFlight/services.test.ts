@@ -29,7 +29,7 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
   service.meanwhile()
   const status = service.statuses.shift()
   if (service.code === 'offline' || status === 0) throw new TypeError('offline')
-  return Response.json({ resultCode: service.code }, { status })
+  return Response.json({ resultCode: service.code, status: 'DONE', msg: 'done' }, { status })
 })
 
 const toggle = (fsk: string, list: string[]) => toggleFavor(flight(fsk), list, 'me', 'ZH', 'CNY', { leg: 1 })

@@ -97,9 +97,9 @@ async function settle({ fsk }: FavouriteRemoval, sending: Promise<Outcome>) {
 
 async function resultCodeOf(sending: Promise<Outcome>) {
   try {
-    const { status, msg, resultCode = SUCCESS } = await sending
+    const { status, msg, resultCode } = await sending
     // After an expired login a failed exchange comes as an answer as well, with the status 0 when the line was lost.
-    return status !== undefined || msg ? undefined : resultCode
+    return resultCode || (status !== undefined || msg ? undefined : SUCCESS)
   } catch (failure) {
     return (failure as Outcome | undefined)?.resultCode
   }

@@ -9,7 +9,7 @@ export async function fetchRules(
 ) {
   const source = `${getQuery('source') || 'search'}-${kind}`
   const answer = await getRule({ fsuk: getQuery('productId') ?? '', lang, source })
-  // After an expired login a failed exchange comes as an answer as well.
-  if (answer?.status || answer?.msg) throw answer
+  // After an expired login a failed exchange comes as an answer as well, with the status 0 when the line was lost.
+  if (!('rules' in answer) && (answer.status !== undefined || answer.msg)) throw answer
   return ruleListAdapter(answer)
 }

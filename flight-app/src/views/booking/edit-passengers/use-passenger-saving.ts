@@ -27,9 +27,9 @@ export function usePassengerSaving(
    */
   function guidOf(answer: Outcome & { result?: { guid: string } }, message: string) {
     if (isExpired(answer)) return undefined
-    const { resultCode, result } = answer
-    if (resultCode === 200 && result?.guid) return result.guid
-    if (resultCode === 200 || !resultCode) throw answer
+    const resultCode = answer.resultCode || 200
+    if (resultCode === 200 && answer.result?.guid) return answer.result.guid
+    if (resultCode === 200) throw answer
     void model.toast({ message })
     return undefined
   }

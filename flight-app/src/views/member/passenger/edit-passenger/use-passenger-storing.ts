@@ -60,12 +60,13 @@ export function usePassengerStoring(
     return { resultCode: 200 }
   }
 
-  async function saveDocument(owner: string, document: EditedDocument) {
+  async function saveDocument(owner: string, document: EditedDocument): Promise<Outcome> {
     const body = documentBody(document, savedDocuments.value)
     const answer = await saveCredential(body, owner)
     document.issueDate = body.issueDate
-    if (answer.result?.guid) document.guid = answer.result.guid
-    return answer
+    if (!answer.result?.guid) return answer
+    document.guid = answer.result.guid
+    return { ...answer, resultCode: answer.resultCode || 200 }
   }
 
   async function savePerson() {

@@ -6,7 +6,7 @@ export function dateStrToMin(datetime: string | null | undefined): number | unde
 export function dateStrToMin(datetime: string | null | undefined) {
   if (!datetime) return undefined
   const [year, month, day, hours = 0, minutes = 0] = datetime.split(/\D+/).map(Number)
-  return Math.floor(new Date(year!, month! - 1, day, hours, minutes).getTime() / 60_000)
+  return Date.UTC(year!, month! - 1, day, hours, minutes) / 60_000
 }
 
 /**

@@ -17,6 +17,8 @@ describe.each(['Asia/Shanghai', 'America/New_York', 'Pacific/Kiritimati'])('in %
     vi.stubEnv('TZ', zone)
     expect(dateStrToMin('2019-05-01 10:30') - dateStrToMin('2019-05-01 08:45')).toBe(105)
     expect(dateStrToMin('2019-06-01 00:10:59') - dateStrToMin('2019-05-31 23:50')).toBe(20)
+    // The clocks of New York are put forward in this night.
+    expect(dateStrToMin('2019-03-10 06:00') - dateStrToMin('2019-03-09 22:00')).toBe(480)
   })
 })
 

@@ -39,7 +39,7 @@ export class SelectedPassenger implements Passenger {
   primary: Passenger['primary'] = ''
   /** The document for this trip. */
   credential: PassengerDocument = new Credential({})
-  /** All documents, one of each category at most. */
+  /** All saved documents, of which several can be of one category. */
   credentials: PassengerDocument[] = []
   selected = false
 

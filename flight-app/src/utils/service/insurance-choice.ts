@@ -38,7 +38,6 @@ export function chooseSubProduct(insurance: ChosenInsurance, index = -1) {
   insurance.insuranceSubCode = chosen?.subProductId ?? ''
   insurance.priceDetails = chosen?.priceDetails ?? []
   if (chosen) takePrices(insurance, chosen)
-  else restorePrices(insurance)
 }
 
 /** An insurance that nobody has is offered at its first prices again. */

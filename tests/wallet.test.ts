@@ -126,6 +126,27 @@ it('coupons that were opened offline with an old token load when the network is 
   expect(await phone.stored('memberLogined')).toBe('true')
 })
 
+it('coupons that are pulled while they load again do not tell of an ended login', async () => {
+  const { phone, member } = await openAsMember('', { storage: { expires_in: 1 } })
+  await phone.emit('networkStatusDidChange', { status: 'NONE' })
+  await phone.start('memberCoupon', { guid: member.guid })
+  const frame = await phone.shows('memberCoupon')
+  await sees(frame, '网络已失联，请检查网络设置')
+
+  let answer = () => {}
+  const isPulled = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route(COUPONS, async (route) => {
+    await isPulled
+    await route.fulfill({ json: { resultCode: 413 } })
+  })
+  const request = phone.page.waitForRequest(COUPONS)
+  await phone.emit('networkStatusDidChange', { status: 'WIFI' })
+  await request
+  await swipe(phone.page, frame.locator('.list'), { y: 300 })
+  answer()
+  await sees(frame, '当前没有优惠券')
+})
+
 it('coupons whose login has ended say so when they show again, and load after the next login', async () => {
   const { phone, member } = await openAsMember('memberCoupon', {
     storage: { expires_in: 1, refresh_token: 'unknown' },

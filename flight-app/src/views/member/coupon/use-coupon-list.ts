@@ -46,9 +46,10 @@ export function useCouponList(guid: string) {
     return answer && pageOf(answer.couponList, answer.totalNumber)
   }
 
-  async function getCouponList() {
-    outcome.value = await list.refresh(() => askForPage(1))
-  }
+  const getCouponList = () =>
+    refreshing.run(async () => {
+      outcome.value = await list.refresh(() => askForPage(1))
+    })
 
   const report = (result: ListOutcome) => tellOfFailure(result, list.rows.value)
 

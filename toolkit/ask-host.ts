@@ -2,7 +2,8 @@ import { hostModule } from '@engine/host-module'
 import type { HostModules } from '@engine/host-modules'
 
 type ParametersOf<Method> = Method extends (...args: infer Args) => unknown ? Required<Args> : never
-type Values<Method> = ParametersOf<Method> extends [...infer Args, (answer: never) => void] ? Args : never
+export type Values<Method> =
+  ParametersOf<Method> extends [...infer Args, (answer: never) => void] ? Args : never
 type Answer<Method> =
   ParametersOf<Method> extends [...unknown[], (answer: infer Value) => void] ? Value : never
 

@@ -2,6 +2,7 @@ import { hostModule } from '@engine/host-module'
 import type { NativeModule } from '@engine/host-modules'
 import { webAddress } from '@engine/web-address'
 import { routerPage } from '@flight/router/page'
+import { askHost, type Values } from '@toolkit/ask-host'
 import type { PageRouter } from './router'
 
 type Opener = 'openWebView' | 'openNativeWebView' | 'openNativeWebViewWithBackTitle'
@@ -12,14 +13,11 @@ export function createWebViews(router: PageRouter) {
 
   const opener =
     <Name extends Opener>(name: Name) =>
-    (...args: Parameters<NonNullable<NativeModule[Name]>>) => {
-      const [url, title] = args
+    (...args: Values<NativeModule[Name]>) => {
+      const [url, title] = args as string[]
       // Addresses come from the gateway, and the host may open more than web pages.
       if (url && !webAddress(url)) return
-      const open = host[name] as ((...args: unknown[]) => void) | undefined
-      // The host always expects a callback.
-      const missing = typeof args.at(-1) === 'function' ? [] : [() => undefined]
-      if (open) open(...args, ...missing)
+      if (host[name]) void askHost('nativeModule', name, ...args)
       else router.push({ page: routerPage.webview, query: { url, webTitle: title, showTitle: !!title } })
     }
 

@@ -38,7 +38,7 @@ export function useLinks(fromPage: string, leave: WayOut) {
 
   const checkZyvraRule = () =>
     leave(() => {
-      openWebView(lang.value === 'ZH' ? dazedIvorUrl.zh : dazedIvorUrl.en, 'DazedIvor', false, () => {})
+      openWebView(lang.value === 'ZH' ? dazedIvorUrl.zh : dazedIvorUrl.en, 'DazedIvor', false)
       return true
     })
 

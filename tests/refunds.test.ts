@@ -173,23 +173,15 @@ it('hands the application in with a valid token when the stored one has ended si
   await sees(await phone.shows('refundDetails'), '确认费用')
 })
 
-it('asks the host anew who hands the application in, and ends the wait for one that does not answer', async () => {
-  const { phone, frame, member } = await openOrderPage('refundTickets', PAID_ABROAD, { hasClock: true })
+it('asks the host anew who hands the application in', async () => {
+  const { phone, frame, member } = await openOrderPage('refundTickets', PAID_ABROAD)
   await chooseReason(frame, '自愿退票')
-  await phone.page.evaluate(() => window.host.answer('memberModule', 'isLogin', () => new Promise(() => {})))
-  await tapButton(frame, '提交申请')
-  await sees(frame, '正在提交申请')
-  await phone.pass(10_000)
-  await hears(frame, '服务错误')
-
   const { guid, session } = member
   await phone.answer('memberModule', 'isLogin', { login: true, guid, token: session.token })
   await tapButton(frame, '提交申请')
   await sees(await phone.shows('refundDetails'), '确认费用')
-  const applications = await phone.calls('apiModule', 'scriptRefundSubmitTicket')
-  expect(applications.map(([text]) => JSON.parse(String(text)))).toMatchObject([
-    { userId: guid, token: session.token },
-  ])
+  const [[application]] = (await phone.calls('apiModule', 'scriptRefundSubmitTicket')) as [[string]]
+  expect(JSON.parse(application)).toMatchObject({ userId: guid, token: session.token })
 })
 
 it('deletes a picture on request, and the others once when the member leaves', async () => {

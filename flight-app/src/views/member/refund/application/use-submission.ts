@@ -4,7 +4,6 @@ import { hasProxy, sendEitherWay } from '@flight/services/common/host-proxy'
 import type { Answer } from '@flight/services/common/services'
 import type { RefundApplication, RefundSubmission } from '@flight/services/refund/records'
 import { submitTicket } from '@flight/services/refund/services'
-import { within } from '@flight/utils/modules/stream'
 import { useTapLock } from '@toolkit/tap-lock'
 import type { ShowToast } from '@toolkit/toast'
 import { refundMember } from '../refund-member'
@@ -12,7 +11,6 @@ import { groundsFault, type Grounds } from './application-rules'
 
 const REFUSED_WITH_PROMPT = 510
 const PROMPT_MILLISECONDS = 5000
-const HOST_MILLISECONDS = 10_000
 
 /** Hands the application in, and gives way to the screen that follows it. */
 export function useSubmission(orderId: string, showToast: ShowToast) {
@@ -47,7 +45,7 @@ export function useSubmission(orderId: string, showToast: ShowToast) {
 
   /** The member's token can end while the form is open. */
   async function handIn(request: Omit<RefundApplication, 'userId' | 'token'>) {
-    const { guid, token } = await within(HOST_MILLISECONDS, 'timeout', refundMember)
+    const { guid, token } = await refundMember()
     const application = { ...request, userId: guid, token: await token() }
     return sendEitherWay('scriptRefundSubmitTicket', submitTicket, application)
   }

@@ -16,9 +16,6 @@ export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => un
   const question = useSheet<{ kind: QuestionKind; refundTicketNo: string }>()
   const phase = ref<'idle' | 'cancelling' | 'confirming'>('idle')
   const { toast, showToast } = useToast(1500)
-  let memberId = ''
-
-  void refundMember().then(({ guid }) => (memberId = guid))
 
   return { question, isConfirming: computed(() => phase.value === 'confirming'), toast, answer }
 
@@ -30,15 +27,17 @@ export function useRefundDecision(lang: Readonly<Ref<string>>, refresh: () => un
     await (kind === 'cancel' ? cancel(refundTicketNo) : confirmFee(refundTicketNo))
   }
 
-  function cancel(refundTicketNo: string) {
+  async function cancel(refundTicketNo: string) {
     phase.value = 'cancelling'
-    const request = { refundTicketNo, lang: lang.value, userId: memberId }
+    const { guid } = await refundMember()
+    const request = { refundTicketNo, lang: lang.value, userId: guid }
     return send('scriptRefundCancelTicket', cancelRefund, request, () => CANCEL_FAILED)
   }
 
-  function confirmFee(refundTicketNo: string) {
+  async function confirmFee(refundTicketNo: string) {
     phase.value = 'confirming'
-    const request = { refundTicketNo, lang: lang.value, operator: memberId }
+    const { guid } = await refundMember()
+    const request = { refundTicketNo, lang: lang.value, operator: guid }
     return send(
       'scriptRefundConfirmFee',
       comfirmRefund,

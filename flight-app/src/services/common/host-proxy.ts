@@ -1,8 +1,8 @@
 import { hostModule } from '@engine/host-module'
 import type { ApiModule } from '@engine/host-modules'
 import { settings } from '@flight/constants/settings'
-import { numberCode } from '@flight/utils/modules/stream'
 import { askHost } from '@toolkit/ask-host'
+import { numberCode } from '@toolkit/result-code'
 import { parseStored } from '../localstorage'
 import type { Answer, Outcome } from './services'
 

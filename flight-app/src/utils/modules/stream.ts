@@ -1,6 +1,7 @@
 import { stream, type FetchRequest, type FetchResponse } from '@engine/stream'
 import { askHost } from '@toolkit/ask-host'
 import { deletionAnswer } from '@toolkit/deletion'
+import { numberCode } from '@toolkit/result-code'
 
 const TIME_LIMIT = 60_000
 
@@ -64,11 +65,6 @@ function accept(method: Method, response: FetchResponse) {
   const code = numberCode(answer)
   if (code !== undefined && !isAccepted[method](code)) throw answer
   return answer
-}
-
-/** Makes the code a number in the answer as well: some services send a text, but all callers compare with numbers. */
-export function numberCode(answer: { resultCode?: string | number }): number | undefined {
-  return answer.resultCode ? (answer.resultCode = Number(answer.resultCode)) : undefined
 }
 
 /** What the host makes over a request for the gateway to check; nothing from a host that makes none. */

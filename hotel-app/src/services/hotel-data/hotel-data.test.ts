@@ -77,6 +77,12 @@ describe('a request', () => {
     ])
   })
 
+  it('for an order knows its success by a code that is a text, too', async () => {
+    const answer = { resultCode: '200', result: { comboOrderId: 'O1' } }
+    const { hotelData } = await startPage(phone, [[200, answer]])
+    expect(await hotelData.createOrder({}, 'token')).toEqual({ ...answer, resultCode: 200 })
+  })
+
   it('for a deletion counts its success also without a code, but not a page of a proxy', async () => {
     const { hotelData } = await startPage(phone, [
       [200, {}],

@@ -3,6 +3,7 @@ import { hostModule } from '@engine/host-module'
 import { stream, type FetchRequest, type FetchResponse } from '@engine/stream'
 import { newApiGatewayHost } from '@hotel/constants/constants'
 import { askHost } from '@toolkit/ask-host'
+import { numberCode } from '@toolkit/result-code'
 import { parseStored, storedRecord } from '@toolkit/stored-record'
 
 type HeaderRecord = Record<string, string>
@@ -108,9 +109,11 @@ export async function send(call: Call): Promise<FetchResponse> {
 /** The body of a successful answer. Fails with `failure`, or without one with the body of the failed answer. */
 export async function ask<Answer extends object>(call: Call, failure?: string): Promise<Answer> {
   const { ok, data } = await send(call)
+  if (!ok) throw failure ?? data
   // Not every success has a body; its callers find no code in it then.
-  if (ok) return (data ?? {}) as Answer
-  throw failure ?? data
+  const answer = (data ?? {}) as Answer
+  numberCode(answer)
+  return answer
 }
 
 /** Whether a member's call has failed because the login has expired. */

@@ -80,12 +80,9 @@ function readCount(value: unknown, otherwise: number) {
 
 /** One age for each child, from a list or a text such as "0,5". A child without one is a baby, as a new child is. */
 function readAges(ages: unknown, children: number): ChildAge[] {
-  const list = Array.isArray(ages)
-    ? ages
-    : textOf(ages)
-        .split(',')
-        .map((age) => (age === '0' ? BABY : age))
-  return [...list.filter(textOf), ...Array<ChildAge>(MOST_CHILDREN).fill(BABY)].slice(0, children)
+  const list: ChildAge[] = Array.isArray(ages) ? ages : textOf(ages).split(',')
+  const known = list.filter(textOf).map((age) => (String(age) === '0' ? BABY : age))
+  return [...known, ...Array<ChildAge>(MOST_CHILDREN).fill(BABY)].slice(0, children)
 }
 
 function readOccupancy({ room, adult, child, childAge }: Fields): Occupancy {

@@ -180,8 +180,8 @@ describe('the start', () => {
   it.each([
     ['hotelId=H2&checkin=2031-07-01&checkout=2031-07-03', { hotelId: 'H2', checkInDate: '2031-05-10' }],
     [
-      'hotelId=H2&cityId=1&checkin=2031-07-01&checkout=2031-07-03&rn=2',
-      { checkInDate: '2031-07-01', roomCount: 2 },
+      'hotelId=H2&cityId=1&checkin=2031-07-01&checkout=2031-07-03&rn=2&cn=2&ca=7',
+      { checkInDate: '2031-07-01', roomCount: 2, children: 2, childrenAge: '7,0' },
     ],
     ['hotelId={"keywordId":"H3","code":"1","city":"三亚"}', { hotelId: 'H3' }],
     ['value=nonsense&hotelId=H4', { hotelId: 'H4' }],

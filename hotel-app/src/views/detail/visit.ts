@@ -3,6 +3,7 @@ import {
   hotelData,
   promotedSearch,
   readRecord,
+  readSearchForm,
   ROOM_INIT,
   stayBetween,
   type SearchForm,
@@ -25,17 +26,16 @@ function countIn(key: string, otherwise: number) {
 function linkedSearch(lastSearch: SearchForm): SearchForm | undefined {
   const stay = stayBetween(getQuery('checkin'), getQuery('checkout'))
   if (!stay) return undefined
-  const ages = getQuery('ca')
-  return {
+  return readSearchForm({
     ...lastSearch,
     city: { code: getQuery('cityId'), international: getQuery('international') === '1', name: '' },
     ...stay,
     room: countIn('rn', ROOM_INIT.room),
     adult: countIn('an', ROOM_INIT.adult),
     child: countIn('cn', ROOM_INIT.child),
-    childAge: ages ? ages.split('-') : [],
+    childAge: getQuery('ca').replaceAll('-', ','),
     poiData: { keyword: '' },
-  }
+  })
 }
 
 export const getDetailFormData = (lastSearch: SearchForm): DetailVisit => ({

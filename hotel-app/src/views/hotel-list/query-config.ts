@@ -51,7 +51,8 @@ export function createQueryConfig(form: SearchForm): QueryConfig {
     adult: getQuery('adult') || stay.adult,
     children: getQuery('children') || stay.children,
     roomCount: getQuery('roomCount') || stay.roomCount,
-    childrenAge: getQuery('childrenAge') || stay.childrenAge,
+    // The form has one for each child, also of those in the address.
+    childrenAge: stay.childrenAge,
     pag: pageAt(firstFrom()),
     newVersion: true,
   }

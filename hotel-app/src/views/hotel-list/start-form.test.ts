@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { FORMDATA_INIT } from '@hotel/services/hotel-data'
 import { afterEach, expect, it } from 'vitest'
+import { createQueryConfig, stayOf } from './query-config'
 import { recommendation, withAskedStay } from './start-form'
 
 const form = { ...FORMDATA_INIT, room: 2, child: 1, childAge: [5], poiData: { keyword: '白云山' } }
@@ -42,5 +43,7 @@ it.each([
   ['adult=3', 1, [5]],
 ])('the address with %s asks for %i children aged %j', (query, child, childAge) => {
   history.replaceState(null, '', `/?${query}`)
-  expect(withAskedStay(form)).toMatchObject({ child, childAge })
+  const asked = withAskedStay(form)
+  expect(asked).toMatchObject({ child, childAge })
+  expect(createQueryConfig(asked).childrenAge).toBe(stayOf(asked).childrenAge)
 })

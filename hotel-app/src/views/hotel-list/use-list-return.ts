@@ -41,8 +41,7 @@ export function useListReturn(formData: SearchForm, queryConfig: QueryConfig, ne
   function takeStay(stored: SearchForm) {
     if (backUpdate) {
       const { checkInDate, checkOutDate } = stored
-      const childAge = stored.childAge.map((age) => (String(age) === '0' ? '<1' : age))
-      Object.assign(formData, occupancyOf(stored), { checkInDate, checkOutDate, childAge })
+      Object.assign(formData, occupancyOf(stored), { checkInDate, checkOutDate })
     }
     saveForm(formData)
     Object.assign(queryConfig, stayOf(formData))

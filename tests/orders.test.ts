@@ -229,7 +229,7 @@ it.each([
   ['refundTickets', PAID_ABROAD, 'querySubOrder', { body: 'no JSON' }, '选择旅客'],
   ['refundTickets', PAID_ABROAD, 'querySubOrder', { json: { resultCode: 200 } }, '选择旅客'],
   ['refundList', WITH_REFUNDS, 'queryTicketList', { status: 500 }, '退票号：'],
-  ['refundList', WITH_REFUNDS, 'queryTicketList', { json: { resultCode: 200 } }, '退票号：'],
+  ['refundList', WITH_REFUNDS, 'queryTicketList', { json: {} }, '退票号：'],
 ])(
   '%s (%s) says that its %s has failed with %j, and tries again',
   async (page, flight, call, failure, text) => {

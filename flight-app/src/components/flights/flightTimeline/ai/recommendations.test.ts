@@ -5,7 +5,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope, reactive, type EffectScope } from 'vue'
 import { holdRequests, type Question } from '../../../../../../tests/support/held-requests'
 import { combination, flight, search } from '../../../../../../tests/support/searches'
-import { useReturn } from '../use-return'
+import { onReturn } from '../use-return'
 import { readSubjects } from './subjects'
 import { useAiPicks } from './use-ai-picks'
 import { useSimilarFlights } from './use-similar-flights'
@@ -129,20 +129,19 @@ describe('the similar flights', () => {
 })
 
 it.each([
-  [['appear', 'notifyPop'], 1],
-  [['notifyPop', 'appear'], 1],
-  [['appear', 'notifyPop', 'appear', 'notifyPop'], 2],
+  [['leave', 'appear', 'notifyPop'], 1],
+  [['leave', 'notifyPop', 'appear'], 1],
+  [['leave', 'appear', 'leave', 'appear'], 2],
+  [['leave', 'appear', 'notifyPop', 'leave', 'appear', 'notifyPop'], 2],
   [['notifyPop', 'notifyPop'], 2],
-  [['appear', 'a while', 'notifyPop'], 2],
+  [['leave', 'appear', 'a while', 'notifyPop'], 1],
 ])('the signals %j are %i returns', async (signals, returns) => {
   const returned = vi.fn()
-  let hasLeft = false
-  scope.run(() => useReturn({ appear: () => hasLeft, notifyPop: () => true }, returned))
+  scope.run(() => onReturn(returned))
   await pass(0)
-  hasLeft = true
   for (const signal of signals) {
-    if (signal === 'appear') hostedPage().disappear()
-    if (signal === 'appear') hostedPage().appear()
+    if (signal === 'leave') hostedPage().disappear()
+    else if (signal === 'appear') hostedPage().appear()
     else if (signal === 'notifyPop') hostedPage().receive(signal, undefined)
     else await pass(5000)
   }

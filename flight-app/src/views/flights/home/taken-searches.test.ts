@@ -52,7 +52,8 @@ it.each<[string, Partial<SearchCondition>, string[]]>([
 
 it.each([
   ['2030-05-20 00:00:00', '2030/05/22', ['2030-05-20', '2030-05-22']],
-  ['20300520', '', ['2030-05-20', '2030-05-23']],
+  ['20300520', '2030/6/1', ['2030-05-20', '2030-06-01']],
+  ['2030-05-20', '', ['2030-05-20', '2030-05-23']],
   ['soon', null, ['2030-05-10', '2030-05-13']],
 ])('a banner from %s to %s takes %j', (departureDate, returnDate, expected) => {
   const search = newSearch(today)

@@ -1,6 +1,5 @@
 import { CabinTypeEnum } from '@flight/constants/enum_types_constant'
 import type { Banner, City } from '@flight/services/flight/records'
-import { withDashes } from '@flight/services/flight/shapes'
 import type { SearchCondition } from '@flight/services/localstorage'
 import { addDateNoUTC } from '@flight/utils/tools/dateTool'
 import { isDay } from '@toolkit/shapes'
@@ -57,9 +56,10 @@ export function leavePast(search: EditedSearch) {
 
 type Advert = NonNullable<Banner['reDirect']>
 
-/** A banner's day can come with slashes or with a time; nothing when it can't be read. */
+/** A banner's day can come with slashes, without zeros or with a time; nothing when it can't be read. */
 function dayOf(date: unknown) {
-  const day = withDashes(String(date).slice(0, 10).replaceAll('/', '-'))
+  const parts = /^(\d{4})\D?(\d\d?)\D?(\d\d?)(?!\d)/.exec(String(date))?.slice(1)
+  const day = parts?.map((part) => part.padStart(2, '0')).join('-')
   return isDay(day) ? day : undefined
 }
 

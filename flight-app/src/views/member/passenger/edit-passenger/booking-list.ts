@@ -1,6 +1,7 @@
 import type { Passenger } from '@flight/services/booking/records'
 import { getFlightPassengers, parseStored, setFlightPassengers } from '@flight/services/localstorage'
 import { recordsOf } from '@flight/utils/records'
+import { findDocument } from '@flight/utils/service/passengers'
 
 interface Marks {
   canSelected?: boolean
@@ -25,10 +26,7 @@ async function change(guid: string, replacements: (old: Passenger) => Passenger[
 export const replaceInBooking = (passenger: Passenger) =>
   change(passenger.guid, (old) => {
     const credentials = passenger.credentials.map((document) =>
-      withMarks(
-        document,
-        recordsOf(old.credentials).find(({ category }) => category === document.category),
-      ),
+      withMarks(document, findDocument(recordsOf(old.credentials), document)),
     )
     return [withMarks({ ...passenger, credentials }, old)]
   })

@@ -162,6 +162,22 @@ it('coupons whose login has ended say so when they show again, and load after th
   await couponCount(frame).toBe(5)
 })
 
+it('coupons whose login has ended tell that there are none when they are pulled after a login in another window', async () => {
+  const { phone, member } = await openAsMember('memberCoupon', {
+    storage: { expires_in: 1, refresh_token: 'unknown' },
+  })
+  await phone.shows('flightsIndex')
+  await phone.back()
+  const frame = await phone.shows('memberCoupon')
+  await sees(frame, '您的账号信息已过期，请重新登录')
+  await phone.settled()
+
+  await phone.page.route(COUPONS, (route) => route.fulfill({ json: { resultCode: 413 } }))
+  await phone.store(loginRecords(member, 'vumi'))
+  await swipe(phone.page, frame.locator('.list'), { y: 300 })
+  await sees(frame, '当前没有优惠券')
+})
+
 it('the statement whose login has ended leads to the next one, and belongs to that member', async () => {
   const { phone } = await openAsMember('cashbackDetail', {
     storage: { expires_in: 1, refresh_token: 'unknown' },

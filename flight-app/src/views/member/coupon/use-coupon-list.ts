@@ -25,7 +25,7 @@ export function useCouponList(guid: string) {
   const timers = useTimers()
   const refreshing = useTapLock()
   const pulling = useTapLock()
-  /** How the first load has ended: "dropped" together with the member's login. */
+  /** How the list was last begun: "dropped" together with the member's login. */
   const outcome = ref<ListOutcome>()
   /** The catalogue key of the load-more control, while that shows. */
   const footer = ref<'list_loading' | 'list_loading_no_more'>()
@@ -56,14 +56,13 @@ export function useCouponList(guid: string) {
   const refresh = () =>
     refreshing.run(async () => {
       if (!(await validNetwork(true))) return
-      report(
-        await list.refresh(async () => {
-          await pause(BEFORE_REFRESH)
-          const page = await askForPage(1)
-          await pause(AFTER_REFRESH)
-          return page
-        }),
-      )
+      outcome.value = await list.refresh(async () => {
+        await pause(BEFORE_REFRESH)
+        const page = await askForPage(1)
+        await pause(AFTER_REFRESH)
+        return page
+      })
+      report(outcome.value)
     })
 
   const loadMore = () =>

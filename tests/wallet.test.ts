@@ -149,7 +149,7 @@ it('coupons that are pulled while they load again do not tell of an ended login'
   await sees(frame, '当前没有优惠券')
 })
 
-it('coupons whose login has ended say so when they show again, and load after the next login', async () => {
+async function openWithEndedLogin() {
   const { phone, member } = await openAsMember('memberCoupon', {
     storage: { expires_in: 1, refresh_token: 'unknown' },
   })
@@ -157,19 +157,18 @@ it('coupons whose login has ended say so when they show again, and load after th
   await phone.back()
   const frame = await phone.shows('memberCoupon')
   await sees(frame, '您的账号信息已过期，请重新登录')
+  return { phone, member, frame }
+}
+
+it('coupons whose login has ended say so when they show again, and load after the next login', async () => {
+  const { phone, member, frame } = await openWithEndedLogin()
 
   await returnWith(phone, loginRecords(member, 'vumi'))
   await couponCount(frame).toBe(5)
 })
 
 it('coupons whose login has ended tell that there are none when they are pulled after a login in another window', async () => {
-  const { phone, member } = await openAsMember('memberCoupon', {
-    storage: { expires_in: 1, refresh_token: 'unknown' },
-  })
-  await phone.shows('flightsIndex')
-  await phone.back()
-  const frame = await phone.shows('memberCoupon')
-  await sees(frame, '您的账号信息已过期，请重新登录')
+  const { phone, member, frame } = await openWithEndedLogin()
   await phone.settled()
 
   await phone.page.route(COUPONS, (route) => route.fulfill({ json: { resultCode: 413 } }))

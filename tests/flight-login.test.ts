@@ -92,6 +92,8 @@ describe('in the flight edition', () => {
     await phone.page.clock.setFixedTime(leaving)
     await askForCode(frame, '13900139000')
     await frame.getByRole('button', { name: /^\d+s$/ }).waitFor()
+    // The minute begins with the answer.
+    await phone.settled()
 
     await phone.emit('iosAppViewDisappear')
     await phone.page.clock.setFixedTime(leaving + 60_000)

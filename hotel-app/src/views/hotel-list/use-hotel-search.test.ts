@@ -222,6 +222,14 @@ it.each([true, false])(
   },
 )
 
+it('a search that a login begins outlasts the wait for an unknown city', async () => {
+  const { list, ids, reloadHotelData } = openList([], '', Promise.resolve(false))
+  await pass(1000)
+  reloadHotelData('noresult', { memberId: 'G' })
+  await pass(30_000)
+  expect([ids()?.length, list.isTimeOut]).toEqual([20, false])
+})
+
 it("a search for flight customers' prices alone that finds nothing offers to drop them", async () => {
   const { list, queryConfig } = openList(Array(6).fill('noroom'))
   queryConfig.limiter.xsell = true

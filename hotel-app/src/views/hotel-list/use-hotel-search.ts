@@ -152,7 +152,7 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     const isKnown = await city
     if (!isStillFirst()) return
     if (isKnown) findHotelData()
-    else pause.start(CITY_PATIENCE, () => showFailure('timeout', 'timeout', false))
+    else pause.start(CITY_PATIENCE, () => isStillFirst() && showFailure('timeout', 'timeout', false))
   }
 
   /** Hides the list; one of the two reloads follows. */

@@ -85,8 +85,6 @@ it('the coupons come page by page, also after a page has failed and after a refr
   const frame = await phone.shows('memberCoupon')
   const list = frame.locator('.list')
   await couponCount(frame).toBe(5)
-  // A tap on a page that still slides in scrolls the list, which then loads more.
-  await phone.drawn()
   await button(frame, '使用规则').first().tap()
   await frame.locator('.face:not([inert])').getByText('· 每单限用一张').waitFor()
 

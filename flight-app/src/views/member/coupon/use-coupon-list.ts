@@ -46,10 +46,10 @@ export function useCouponList(guid: string) {
     return answer && pageOf(answer.couponList, answer.totalNumber)
   }
 
-  const getCouponList = () =>
-    refreshing.run(async () => {
-      outcome.value = await list.refresh(() => askForPage(1))
-    })
+  /** The list first shows when its lock has opened, or it would begin with an open refresh control. */
+  async function getCouponList() {
+    outcome.value = (await refreshing.run(() => list.refresh(() => askForPage(1)))) ?? outcome.value
+  }
 
   const report = (result: ListOutcome) => tellOfFailure(result, list.rows.value)
 

@@ -21,8 +21,11 @@ export function useLinks(fromPage: string, leave: WayOut) {
   const goBack = () => closing.leave(jumpBack)
 
   function goTimeline(search: SearchCondition) {
-    if (fromPage === 'favor' || fromPage === 'wise') goBack()
-    else backToTimeline(router, search, timelineMode.value)
+    if (fromPage === 'favor' || fromPage === 'wise') return goBack()
+    void leave(() => {
+      backToTimeline(router, search, timelineMode.value)
+      return true
+    })
   }
 
   const openRules = ({ productId, statistics, icons }: Offer) =>

@@ -230,11 +230,15 @@ it('a search that a login begins outlasts the wait for an unknown city', async (
   expect([ids()?.length, list.isTimeOut]).toEqual([20, false])
 })
 
-it("a search for flight customers' prices alone that finds nothing offers to drop them", async () => {
-  const { list, queryConfig } = openList(Array(6).fill('noroom'))
+it.each<{ replies: Reply[]; shown: object }>([
+  { replies: Array(6).fill('noroom'), shown: { failtype: 'noFilter', openFilter: true } },
+  { replies: Array(7).fill('noroom'), shown: { failtype: 'noroom', openFilter: false } },
+  { replies: Array(6).fill('timeout'), shown: { failtype: 'timeout', openFilter: false } },
+])("a search for flight customers' prices alone that ends in $replies shows $shown", async (row) => {
+  const { list, queryConfig } = openList([...row.replies])
   queryConfig.limiter.xsell = true
   await pass(20_000)
-  expect(list).toMatchObject({ failtype: 'noFilter', openFilter: true })
+  expect(list).toMatchObject(row.shown)
 })
 
 it('a time-out locks the sheets until a retry has found hotels', async () => {

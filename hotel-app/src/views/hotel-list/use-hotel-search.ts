@@ -98,7 +98,8 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     queryConfig.pag = pageAt(firstFrom())
   }
 
-  function askForRecommendations(xsell = queryConfig.limiter.xsell) {
+  /** Answers with the reason when there are none. */
+  function askForRecommendations(xsell = queryConfig.limiter.xsell): Promise<ListFailure | undefined> {
     const limiter = { ...queryConfig.limiter, xsell }
     return askForHotels({
       ...queryConfig,
@@ -107,8 +108,8 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
       sort: SORTS.recommendation,
       limiter,
     }).then(
-      (answer) => (list.recommendData = answer),
-      () => undefined,
+      (answer) => void (list.recommendData = answer),
+      (failure: ListFailure) => failure,
     )
   }
 
@@ -124,12 +125,12 @@ export function useHotelSearch(formData: SearchForm, queryConfig: QueryConfig, a
     list.nullHotel = true
     const { keyword, limiter } = queryConfig
     if (failure === 'timeout' || !(limiter.xsell || keyword))
-      return showFailure(limiter.xsell ? 'noFilter' : failure, failure, false)
+      return showFailure(formData.xSell ? 'noFilter' : failure, failure, false)
 
-    const others = await askForRecommendations(false)
+    const failureOfOthers = await askForRecommendations(false)
     if (!isOpen()) return
-    if (others) showFailure('noFilter', failure, true)
-    else showFailure('timeout', 'timeout', false)
+    if (failureOfOthers) showFailure(failureOfOthers, failureOfOthers, false)
+    else showFailure('noFilter', failure, true)
   }
 
   function findHotelData() {

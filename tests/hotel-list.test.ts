@@ -186,6 +186,14 @@ it('a sheet holds the back gesture, and its close mark takes back what was chose
   })
 })
 
+it('keeps a searched brand that the filter sheet does not offer', async () => {
+  const prepare: PhoneOptions['prepare'] = (page) => page.route('**/geo/pois*', (route) => route.abort())
+  const { list, requests, listed } = await openList({ poiData: { keyword: '珀悦酒店::brands' } }, { prepare })
+  await chooseIn(list, '筛选', '4.0分以上')
+  await listed()
+  expect(requests.at(-1)).toMatchObject({ keyword: '珀悦酒店::brands', filter: { score: '80-100' } })
+})
+
 it('searches a hot zone, and takes the keyword that the keyword screen hands back', async () => {
   const { phone, list, requests, listed } = await openList()
   await list.getByRole('button', { name: /^珠江新城 / }).click()

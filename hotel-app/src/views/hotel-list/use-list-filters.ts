@@ -75,7 +75,10 @@ export function useListFilters(
 
   function filterData({ score, flight, brand, theme, service }: FilterChoice) {
     const { keyword } = formData.poiData
-    const dropsKeyword = isBrandKeyword(keyword) && unescaped(brand) !== keywordName(keyword)
+    // Nobody can untick a brand that the sheet doesn't offer.
+    const isBrandOffered = options.brandData.some((entry) => isNamedBy(keyword, entry))
+    const dropsKeyword =
+      isBrandKeyword(keyword) && unescaped(brand) !== keywordName(keyword) && (isBrandOffered || brand !== '')
     const showsCount =
       dropsKeyword ||
       theme !== filter.label ||
